@@ -1,0 +1,189 @@
+// @ts-check
+import { dirname, relative, resolve } from 'node:path';
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier/flat';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+/** What stands on what, lowest first. Rooms of one row don't know each other. */
+const floors = [
+  ['core/constants'],
+  ['core/models'],
+  ['core/environment'],
+  ['core/functions'],
+  ['core/platform', 'core/events'],
+  ['core/state'],
+  ['core/http'],
+  ['core/account'],
+  ['core/translation'],
+  ['core/feedback'],
+  ['core/utility'],
+  ['core/files', 'core/announcements', 'core/socket', 'core/analytics', 'core/maps'],
+  ['shared/util'],
+  ['shared/services', 'shared/directives', 'shared/pipes'],
+  ['shared/ui'],
+  ['shared/pickers'],
+  ['shared/fields', 'shared/filter'],
+  ['pricing', 'documents'],
+  ['bookings'],
+  ['projects'],
+  ['units'],
+  ['ballots', 'interests', 'lead-management/data', 'home/data', 'email/data'],
+  ['auth/session', 'auth/password-field'],
+  [
+    'auth',
+    'list',
+    'esales',
+    'lead-management',
+    'home',
+    'dashboard-detail',
+    'notifications',
+    'email',
+    'schedule-report',
+    'file-viewer',
+    'general-files',
+  ],
+  ['app/notices', 'app/session'],
+  ['app/offers', 'app/push', 'app/sync'],
+  ['app/guards', 'app/menu', 'app/start'],
+  ['app'],
+];
+/** On this floor each folder of a room is a room of its own: a page. */
+const pages = floors.findIndex((row) => row.includes('esales'));
+const rooms = floors.flat().sort((a, b) => b.length - a.length);
+
+/** @param {string} file */
+function roomOf(file) {
+  const path = relative(resolve(import.meta.dirname, 'src'), file);
+  const name = rooms.find((room) => path.startsWith(`${room}/`));
+  if (!name) return undefined;
+  const floor = floors.findIndex((row) => row.includes(name));
+  return { floor, name: floor === pages ? path.split('/').slice(0, 2).join('/') : name };
+}
+
+/** @type {import('eslint').Rule.RuleModule} */
+const fence = {
+  create(context) {
+    const from = roomOf(context.filename);
+    /** @param {any} node */
+    const check = (node) => {
+      const target = node.source?.value;
+      const to =
+        typeof target === 'string' && target.startsWith('.')
+          ? roomOf(resolve(dirname(context.filename), target))
+          : undefined;
+      if (from && to && to.name !== from.name && to.floor >= from.floor)
+        context.report({
+          node,
+          message: `${from.name} can't import ${to.name}. Move the shared piece to a lower folder, or reach the screen by route, event bus or MODAL_PAGES.`,
+        });
+    };
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+      TSImportType: check,
+    };
+  },
+};
+
+export default defineConfig([
+  globalIgnores([
+    'dist/',
+    'coverage/',
+    '.angular/',
+    'android/',
+    'ios/',
+    'test-results/',
+    'playwright-report/',
+  ]),
+  {
+    files: ['**/*.ts'],
+    extends: [
+      eslint.configs.recommended,
+      tseslint.configs.recommendedTypeChecked,
+      angular.configs.tsRecommended,
+      prettier,
+    ],
+    processor: angular.processInlineTemplates,
+    languageOptions: {
+      parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname },
+    },
+    plugins: { norvale: { rules: { fence } } },
+    rules: {
+      'norvale/fence': 'error',
+      'no-console': 'error',
+      'no-eval': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'AssignmentExpression > MemberExpression.left[property.name=/^(inner|outer)HTML$/]',
+          message: 'Bind [innerHTML] in the template: it is sanitised there.',
+        },
+        {
+          selector: 'MemberExpression[property.name=/^(bypassSecurityTrust|insertAdjacentHTML)/]',
+          message: 'Only core/platform/frame-address.ts may trust an address.',
+        },
+      ],
+      '@angular-eslint/prefer-on-push-component-change-detection': 'error',
+      '@angular-eslint/component-selector': [
+        'error',
+        { type: 'element', prefix: 'app', style: 'kebab-case' },
+      ],
+      '@angular-eslint/component-class-suffix': ['error', { suffixes: ['Component', 'Page'] }],
+      '@angular-eslint/no-output-on-prefix': 'off', // the names that callers know: onSelect, onExpandToggle
+      '@typescript-eslint/no-misused-promises': [
+        'error',
+        { checksVoidReturn: { arguments: false, inheritedMethods: false } },
+      ],
+      '@typescript-eslint/unbound-method': 'off', // Validators.required
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: '@ionic/angular',
+              message: "Import from '@ionic/angular/<part>'.",
+              allowTypeImports: true,
+            },
+          ],
+        },
+      ],
+    },
+  },
+  {
+    files: ['**/*.mjs'],
+    extends: [eslint.configs.recommended, prettier],
+    plugins: { '@typescript-eslint': tseslint.plugin },
+    languageOptions: {
+      parser: tseslint.parser,
+      parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname },
+    },
+    rules: {
+      'no-undef': 'off', // the type check knows better
+      '@typescript-eslint/no-floating-promises': 'error',
+    },
+  },
+  { files: ['src/core/platform/frame-address.ts'], rules: { 'no-restricted-syntax': 'off' } },
+  { files: ['demo/**', 'tools/**', 'src/test-setup.ts'], rules: { 'no-console': 'off' } },
+  {
+    files: ['e2e/**'],
+    rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] },
+  },
+  {
+    files: ['**/*.spec.ts'],
+    rules: {
+      '@typescript-eslint/no-unsafe-argument': 'off',
+      '@typescript-eslint/no-unsafe-assignment': 'off',
+      '@typescript-eslint/no-unsafe-call': 'off',
+      '@typescript-eslint/no-unsafe-member-access': 'off',
+    },
+  },
+  {
+    files: ['**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+]);

@@ -1,0 +1,37 @@
+// @ts-check
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { fingerprint } from './fingerprint.mjs';
+import { runNode } from './node-process.mjs';
+
+/** Draws the icon font, which costs nothing while its glyphs stay the same. */
+export async function makeIcons() {
+  if (await runNode('tools/icons/make-icon-font.mjs')) process.exit(1);
+}
+
+/**
+ * Builds the app into dist/norvale/browser, or with the pages that only browser tests open into dist/e2e/browser,
+ * unless what stands there was built from the same files.
+ * @param {{ forTests?: boolean }} options
+ */
+export async function buildApp({ forTests = false } = {}) {
+  await makeIcons();
+  const stamp = `dist/${forTests ? 'e2e' : 'norvale'}/built-from`;
+  const sources = sourcesNow();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
+  rmSync(stamp, { force: true });
+  console.log('Building the app …');
+  const command = ['build', '--configuration', forTests ? 'production,e2e' : 'production'];
+  const failed = await runNode('node_modules/@angular/cli/bin/ng.js', command, {
+    NG_BUILD_OPTIMIZE_CHUNKS: '1',
+  });
+  if (failed) process.exit(1);
+  // A file saved during the build may or may not be in it: leave no stamp, so that the next one settles it.
+  if (sourcesNow() === sources) writeFileSync(stamp, sources);
+}
+
+function sourcesNow() {
+  return fingerprint(
+    ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
+    (path) => !path.endsWith('.spec.ts'),
+  );
+}

@@ -1,0 +1,9 @@
+// Read by `ng serve`. What the app doesn't hold itself comes from the demo organisation that `npm run dev` started.
+// The Host header stays as it is, so that the addresses which the organisation makes of it lead back here.
+const target = `http://localhost:${process.env['ORGANISATION_PORT']}`;
+const paths = ['/820', '/610docgen', '/nearbySearch', '/media', '/settings.json'];
+
+export default {
+  ...Object.fromEntries(paths.map((path) => [path, { target }])),
+  '/socket.io': { target, ws: true },
+};

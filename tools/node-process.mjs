@@ -1,0 +1,29 @@
+// @ts-check
+import { fork } from 'node:child_process';
+
+/**
+ * Starts a script in a Node process that ends with this one, however that ends.
+ * @param {string} script
+ * @param {string[]} args
+ * @param {{ env?: NodeJS.ProcessEnv, silent?: boolean, execArgv?: string[] }} options `silent` pipes the output.
+ */
+export function startNode(script, args = [], { env, silent, execArgv = [] } = {}) {
+  return fork(script, args, {
+    env: { ...process.env, ...env },
+    execArgv: ['--import', './tools/end-with-parent.mjs', ...execArgv],
+    silent,
+  });
+}
+
+/**
+ * Runs a script to its end and gives its exit code.
+ * @param {string} script
+ * @param {string[]} args
+ * @param {NodeJS.ProcessEnv} [env]
+ * @returns {Promise<number>}
+ */
+export function runNode(script, args = [], env) {
+  return new Promise((resolve) =>
+    startNode(script, args, { env }).once('exit', (code) => resolve(code ?? 1)),
+  );
+}

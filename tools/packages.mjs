@@ -1,0 +1,39 @@
+// @ts-check
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+// Every command imports this file, and all their paths start at the root of the repository.
+process.chdir(join(import.meta.dirname, '..'));
+
+/** Installs what package-lock.json names, unless it is all there. Uses nothing but Node and npm. */
+export function installPackages() {
+  if (installed()) return;
+  const command = existsSync('package-lock.json') ? 'ci' : 'install';
+  console.log(`Installing the packages (npm ${command}), which may take a minute …`);
+  const npm = process.env['npm_execpath'];
+  const { status } = npm
+    ? spawnSync(process.execPath, [npm, command], { stdio: 'inherit' })
+    : spawnSync(`npm ${command}`, { stdio: 'inherit', shell: true });
+  if (status === 0) return;
+  console.error('The packages could not be installed; npm says why above.');
+  process.exit(1);
+}
+
+/** Compares the lock file with the list that npm leaves in node_modules after a whole install. */
+function installed() {
+  if (!existsSync('package-lock.json') || !existsSync('node_modules/.package-lock.json'))
+    return false;
+  const present = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(packagesIn('package-lock.json')).every(
+    ([path, wanted]) => path === '' || wanted.optional || present[path]?.version === wanted.version,
+  );
+}
+
+/**
+ * @param {string} lockFile
+ * @returns {Record<string, { version: string, optional?: boolean }>}
+ */
+function packagesIn(lockFile) {
+  return JSON.parse(readFileSync(lockFile, 'utf8')).packages;
+}

@@ -1,0 +1,59 @@
+// @ts-check
+
+const ng = 'node_modules/@angular/cli/bin/ng.js';
+const eslint = 'node_modules/eslint/bin/eslint.js';
+const tsc = 'node_modules/typescript/bin/tsc';
+const vitest = 'node_modules/vitest/vitest.mjs';
+const playwright = 'node_modules/@playwright/test/cli.js';
+
+/**
+ * What a kind of check runs, side by side. `settled` means that unchanged files can't change its outcome.
+ * @typedef {{ commands: string[][], settled?: true }} Kind
+ */
+
+/** @type {Record<string, Kind>} */
+export const kinds = {
+  format: {
+    settled: true,
+    commands: [['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.']],
+  },
+  // One process for each TypeScript project, since loading its types is what takes long.
+  lint: {
+    settled: true,
+    commands: [
+      [eslint, 'src', '--max-warnings=0', '--ignore-pattern=**/*.spec.ts'],
+      [eslint, 'src/**/*.spec.ts', '--max-warnings=0'],
+      [eslint, '.', '--max-warnings=0', '--ignore-pattern=src/'],
+    ],
+  },
+  types: {
+    settled: true,
+    commands: ['app', 'spec', 'e2e'].map((part) => [
+      tsc,
+      '-p',
+      `tsconfig.${part}.json`,
+      '--noEmit',
+    ]),
+  },
+  build: { commands: [['tools/build.mjs', '--for-tests']] },
+  unit: {
+    commands: [
+      [ng, 'test', '--watch=false'],
+      [vitest, 'run', '--globals', 'demo'],
+    ],
+  },
+  browser: { commands: [[playwright, 'test']] },
+};
+
+/** The order of a whole run; the kinds of one row run side by side. */
+export const rows = [['format', 'lint', 'types', 'build'], ['unit'], ['browser']];
+
+/**
+ * The command for one test file.
+ * @param {string} file
+ */
+export function commandFor(file) {
+  if (file.startsWith('src/')) return [ng, 'test', '--watch=false', `--include=${file}`];
+  if (file.startsWith('e2e/')) return [playwright, 'test', file];
+  return [vitest, 'run', '--globals', file];
+}

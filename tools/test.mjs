@@ -1,0 +1,35 @@
+// @ts-check
+// `npm test` checks everything, `npm test -- lint` one kind, `npm test -- src/….spec.ts` one test file.
+import { existsSync } from 'node:fs';
+import { buildApp, makeIcons } from './app-build.mjs';
+import { installChromium } from './chromium.mjs';
+import { runNode } from './node-process.mjs';
+import { installPackages } from './packages.mjs';
+import { commandFor, kinds, rows } from './test-kinds.mjs';
+import { runAll } from './test-run.mjs';
+
+const choice = process.argv[2]?.replace(/^\.\//, '');
+if (choice && !kinds[choice] && !existsSync(choice)) {
+  console.error(`"${choice}" is neither a test file nor one of: ${Object.keys(kinds).join(', ')}.`);
+  process.exit(1);
+}
+
+installPackages();
+if (!choice || choice === 'browser' || choice.startsWith('e2e/')) await installChromium();
+if (choice) await runOne(choice);
+else {
+  await makeIcons();
+  await runAll(rows);
+}
+
+/**
+ * With the tool's own output, as it comes.
+ * @param {string} kindOrFile
+ */
+async function runOne(kindOrFile) {
+  const commands = kinds[kindOrFile]?.commands ?? [commandFor(kindOrFile)];
+  if (kindOrFile === 'browser' || kindOrFile.startsWith('e2e/')) await buildApp({ forTests: true });
+  else await makeIcons();
+  for (const [script = '', ...args] of commands)
+    if (await runNode(script, [...args, ...process.argv.slice(3)])) process.exitCode = 1;
+}
