@@ -1,0 +1,47 @@
+import { type Endpoint, either } from '../contract/endpoint';
+import { account } from './account';
+import { calculator } from './calculator';
+import { leadQueue } from './lead-queue';
+import { notices } from './notices';
+import { plans } from './plans';
+import { projectMedia } from './project-media';
+import { projectUnits } from './project-units';
+import { projects } from './projects';
+import { settings } from './settings';
+import { units } from './units';
+
+/**
+ * Every endpoint by its name. To add one, write `Name: signedIn({ fields that the app sends }, (body, call) => reply)`
+ * in the file of its subject. The fields are the contract: anything else that the app sends is a fault in the log.
+ * A new subject is a new file and one line here.
+ */
+const table: Record<string, Endpoint> = {
+  ...account,
+  ...settings,
+  ...projects,
+  ...projectMedia,
+  ...projectUnits,
+  ...units,
+  ...plans,
+  ...calculator,
+  ...notices,
+  ...leadQueue,
+};
+
+/** Names that the app's tables hold though no screen sends them. */
+const SILENT = [
+  'propertysearch3',
+  'CancelBooking',
+  'LogCallDetails',
+  'GetLeadQualification',
+  'getbuyersforagent',
+  'getreportingperiodlist',
+];
+const silent = either({}, () => ({}));
+
+/** The endpoint of a name, written letter for letter; blanks at its ends don't count. */
+export function endpointOf(name: string): Endpoint | undefined {
+  const key = name.trim();
+  if (Object.hasOwn(table, key)) return table[key];
+  return SILENT.includes(key) ? silent : undefined;
+}

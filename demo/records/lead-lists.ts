@@ -1,0 +1,93 @@
+import { interestForm, leadForm } from './form-fields';
+
+const stage = (Id: string, Name: string, OrderNo: number, end = 0) => ({
+  Id,
+  Name,
+  IconClass: end === 2 ? 'owicon-chevron-red' : 'owicon-chevron-purple',
+  OrderNo,
+  IsTerminal: end > 0,
+  TerminalStatus: end,
+  RequireNotes: end === 2,
+});
+
+/** The steps from a first word to a sale. */
+export const STAGES = [
+  stage('S1', 'New', 1),
+  stage('S2', 'Contacted', 2),
+  stage('S3', 'Viewing', 3),
+  stage('S4', 'Negotiation', 4),
+  stage('S5', 'Offer', 5),
+  stage('S6', 'Won', 90, 1),
+  stage('S7', 'Lost', 99, 2),
+];
+
+const status = (Id: string, Name: string, Color: string, OrderNo: number) => ({
+  Id,
+  Name,
+  IconClass: 'owicon-circle',
+  Color,
+  OrderNo,
+});
+const HOT = status('T1', 'Hot', '#9c3200', 1);
+const WARM = status('T2', 'Warm', '#8a5a00', 2);
+const COLD = status('T3', 'Cold', '#2a5d86', 3);
+/** No new lead can have it. */
+const UNREACHABLE = status('T9', 'Not reachable', '#56616b', 99);
+
+/** Three offered statuses show as chips, more as a list. */
+export const statuses = (asList: boolean) =>
+  asList
+    ? [
+        HOT,
+        WARM,
+        COLD,
+        status('T4', 'Investor', '#5b5ba8', 4),
+        status('T5', 'Returning', '#0a7d4c', 5),
+        UNREACHABLE,
+      ]
+    : [HOT, WARM, COLD, UNREACHABLE];
+
+const FAVOURITE = { Id: 'F1', Name: 'Favourite' };
+const named = (prefix: string, names: string[]) =>
+  names.map((Name, i) => ({ Id: `${prefix}${i + 1}`, Name }));
+const task = (Id: number, Description: string, Active: boolean) => ({ Id, Description, Active });
+
+/** The settings lists that leads and tasks read. */
+export const leadLists = (org: string) => ({
+  CrmStageSettings: STAGES,
+  CrmStatusSettings: statuses(org === 'CALLS'),
+  CrmSettings: {
+    Favourite: FAVOURITE,
+    LostReason: named('R', ['Price', 'Location', 'Bought elsewhere', 'No loan', 'Not reachable']),
+    QuickFilters: [
+      { Id: 'S1', Name: 'New', Type: 'Stage' },
+      { Id: 'S3', Name: 'Viewing', Type: 'Stage' },
+      { Id: 'T1', Name: 'Hot', Type: 'Status' },
+      { ...FAVOURITE, Type: 'Tag' },
+    ],
+  },
+  LeadConfigJson: { BuyerFieldSettings: leadForm },
+  InterestConfigJson: { InterestCustomField: interestForm },
+  TaskTypeList: [
+    task(13, 'Phone', true),
+    task(12, 'WhatsApp', true),
+    task(2, 'E-mail', true),
+    task(11, 'Appointment', true),
+    task(14, 'Notes', false),
+    task(50, 'LINE', false),
+  ],
+  TaskNotes: {
+    DefaultNotes: ['No answer', 'Call again tomorrow', 'Sent the price list'].map((Name, i) => ({
+      Id: i + 1,
+      Name,
+    })),
+  },
+  DefaultActionTaskTitle: [
+    { Id: '13', Name: 'Called' },
+    { Id: '12', Name: 'WhatsApp sent' },
+    { Id: '2', Name: 'E-mail sent' },
+    { Id: '50', Name: 'LINE sent' },
+  ],
+  UnassignedLeadsAccess: org !== 'VIEW',
+  AgeingLeadLimit: 30,
+});

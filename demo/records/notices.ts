@@ -1,0 +1,116 @@
+import { dayAndTime, isoTime, moment } from './calendar';
+import { dice, idOf } from './chance';
+import type { Organisation } from './organisation';
+import type { Person } from './people';
+import type { Project } from './project';
+
+/** An alert about somebody's own work, or an announcement to all. */
+export interface Notice {
+  id: string;
+  time: number;
+  text: string;
+  project?: Project;
+  /** 1 alerts, 2 announcements. */
+  first: 1 | 2;
+  second: number;
+  type: number;
+  route: string;
+  param: string;
+  read: boolean;
+}
+
+type Row = [text: string, second: number, type: number, route?: string, param?: string];
+
+/** A lead's page. Leads are numbered in the order of their special cases: Dana Koh is 1, Mia Chua 3, Omar Aziz 4. */
+const lead = (n: number) => `{'LeadId':'${idOf('lead', n)}'}`;
+const ALERTS: Row[] = [
+  ['Dana Koh was assigned to you', 4, 601, 'LEAD_DETAIL', lead(1)],
+  ['Call Theo Marsh back: the task is overdue', 3, 701, 'OVERDUE_TASKS'],
+  ['You have 5 tasks today', 3, 702, 'TODAY_TASKS'],
+  ['An offered lead went to the next colleague', 4, 603, 'LEAD_LIST'],
+  ['Mia Chua has no task', 5, 704, 'LEAD_DETAIL', lead(3)],
+  ['Omar Aziz has not been contacted for 30 days', 5, 705, 'LEAD_LIST'],
+  ['7 leads wait for somebody to take them', 4, 708, 'UNASSIGNED_LEADS'],
+];
+const ANNOUNCEMENTS: Row[] = [
+  [
+    'The show flat opens on Saturday.\nTea is served from 10.\nBring your visitors in by the garden gate.\nParking is free that day.\nSee you there!',
+    1,
+    0,
+  ],
+  ['Your figures for last week are ready', 1, 0, 'DASHBOARD'],
+  [
+    'The reservation of #05-02 was approved',
+    2,
+    0,
+    'BOOKING_DETAIL_VIEW',
+    `{'BookingId':'${idOf('booking', 4)}'}`,
+  ],
+  ['A cancellation waits for your answer', 6, 0],
+  ['New price list: <b>2 Bedroom</b> & larger', 1, 0],
+];
+
+function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: string): Notice[] {
+  const roll = dice(seed);
+  const unread = first === 1 ? 9 : 3;
+  return Array.from({ length: n }, (_, i) => {
+    const [text, second, type, route = '', param = ''] = rows[i % rows.length] as Row;
+    const days = i < 3 ? 0 : -roll.whole(1, 30);
+    // The first ones are of today, yet never of a time to come.
+    const time =
+      i < 3
+        ? Date.now() - (i + 1) * 25 * 60_000
+        : moment(days, roll.whole(9, 18), roll.whole(0, 59));
+    const project = i % 5 === 4 ? undefined : roll.pick(projects.slice(0, 7));
+    return { id: '', time, text, project, first, second, type, route, param, read: i >= unread };
+  });
+}
+
+/** The notices of one person, newest first. */
+export function makeNotices(person: Person, { code }: Organisation, projects: Project[]): Notice[] {
+  const seed = `${code}/notices of ${person.signIn}`;
+  const [alerts, announcements] = code === 'MINI' ? [0, 6] : [25, 25];
+  const all = [
+    ...write(ALERTS, alerts, 1, projects, `${seed}/1`),
+    ...write(ANNOUNCEMENTS, announcements, 2, projects, `${seed}/2`),
+  ];
+  const number = parseInt(person.agent.slice(24), 16) * 1000;
+  return all
+    .sort((a, b) => b.time - a.time)
+    .map((notice, i) => ({ ...notice, id: idOf('notice', number + i + 1) }));
+}
+
+const isToday = (time: number) => time >= moment(0);
+
+/** A notice in the service's words. */
+export const noticeRecord = (notice: Notice) => ({
+  Id: notice.id,
+  Message: notice.text,
+  CreateDateTime: isoTime(notice.time),
+  CreateDateTimeString: dayAndTime(notice.time),
+  PropertyId: notice.project?.id ?? null,
+  PropertyName: notice.project?.name ?? '',
+  FirstLevelGrouping: notice.first,
+  SecondLevelGrouping: notice.second,
+  AppDisplayGrouping: isToday(notice.time) ? 1 : 2,
+  wasRead: notice.read,
+  Route: notice.route,
+  RouteParam: notice.param,
+  MessageType: notice.type,
+});
+
+/** Unread notices: both totals, and each parted into today and earlier. */
+export function unreadCounts(notices: Notice[]) {
+  const count = (first: 1 | 2, today?: boolean) =>
+    notices.filter(
+      (n) => !n.read && n.first === first && (today === undefined || isToday(n.time) === today),
+    ).length;
+  return {
+    TotalUnReadAlert: count(1),
+    TotalUnReadAnnouncement: count(2),
+    UnReadAlertToday: count(1, true),
+    UnReadAlertEarlier: count(1, false),
+    UnReadAnnouncementToday: count(2, true),
+    UnReadAnnouncementEarlier: count(2, false),
+  };
+}

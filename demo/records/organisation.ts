@@ -1,0 +1,39 @@
+import { SWITCHES, type Switches } from './switches';
+
+/** One organisation and what it switched on. */
+export interface Organisation {
+  code: string;
+  name: string;
+  switches: Switches;
+  /** When its settings last changed: the mark that the app sends back with each sync. */
+  changed: number;
+}
+
+const NAMES: Record<string, string> = {
+  DEMO: 'Demo Homes',
+  MINI: 'Mini Homes',
+  STOCK: 'Stockwell Homes',
+  AGENCY: 'Lighthouse Agency',
+  SAFE: 'Safe Harbour Homes',
+  CALLS: 'Callwell Homes',
+  VIEW: 'Glasshouse Homes',
+  qdr: 'Quiet Dunes Residences',
+};
+
+/** All organisations, by code. */
+export const makeOrganisations = (now: number): Map<string, Organisation> =>
+  new Map(
+    Object.entries(NAMES).map(([code, name]) => [
+      code,
+      { code, name, switches: SWITCHES[code] ?? {}, changed: now },
+    ]),
+  );
+
+/** The switches as they are sent, with the organisation's name and the mark for the next sync. */
+export const settingOf = ({ code, name, switches, changed }: Organisation, prospect = false) => ({
+  ...switches,
+  ...(prospect && { AllowReservationProspect: true }),
+  OrgName: code,
+  OrgDisplayName: name,
+  LastDateSync: String(changed),
+});

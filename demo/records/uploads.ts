@@ -1,0 +1,32 @@
+import type { SentFile } from '../contract/kinds';
+import { idOf } from './chance';
+
+/** Types that a browser may show on the spot; anything else is a download. */
+const SHOWN: Record<string, string> = {
+  'image/png': 'png',
+  'image/jpeg': 'jpg',
+  'image/gif': 'gif',
+  'image/webp': 'webp',
+  'application/pdf': 'pdf',
+};
+
+/** Files that users sent, kept in memory and given back byte for byte. */
+export class Uploads {
+  private readonly files = new Map<string, SentFile>();
+
+  /** Keeps a file and returns its address. */
+  keep(file: SentFile): string {
+    const ending = SHOWN[file.type] ?? 'bin';
+    const name = `${idOf('file', 900_000 + this.files.size)}.${ending}`;
+    this.files.set(name, {
+      ...file,
+      type: SHOWN[file.type] ? file.type : 'application/octet-stream',
+    });
+    return `/media/upload/${name}`;
+  }
+
+  /** The file behind the last part of its address. */
+  find(name: string): SentFile | undefined {
+    return this.files.get(name);
+  }
+}
