@@ -1,0 +1,96 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { FilterCacheKey, StorageKey, StorageKeys } from '../constants/storage-keys';
+import { TwoFactorMode } from '../constants/user-codes';
+import type { UserRecord } from '../models/user-record';
+import { Chat } from '../platform/chat';
+import { CacheService } from '../state/cache.service';
+import { GlobalService } from '../state/global.service';
+import { AuthService } from './auth.service';
+
+const user = {
+  UserName: 'ann@demo.test',
+  Password: 'token',
+  OrgName: 'DEMO',
+  Ver: '1',
+} as UserRecord;
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('AuthService', () => {
+  let auth: AuthService;
+  let globals: GlobalService;
+  let service: HttpTestingController;
+
+  beforeEach(async () => {
+    TestBed.configureTestingModule({
+      providers: [provideHttpClient(), provideHttpClientTesting()],
+    });
+    auth = TestBed.inject(AuthService);
+    globals = TestBed.inject(GlobalService);
+    service = TestBed.inject(HttpTestingController);
+    await globals.dbset(StorageKey.User, user);
+    await globals.saveToDB(StorageKey.AuthToken, 'token');
+    await globals.saveToDB(StorageKey.FcmToken, 'push');
+  });
+
+  it('signs out of memory and store, and ends push messages without naming the user', async () => {
+    const states: boolean[] = [];
+    auth.authenticationState.subscribe((state) => states.push(state));
+    globals.orgSettings = { ShowCRM: true };
+    globals.twoFactorConfig = { AccountName: 'ann', AuthenticationManualCode: 'secret' };
+    TestBed.inject(CacheService).set(FilterCacheKey.AGENT_FILTER, []);
+    expect(await auth.isAuthenticated()).toBe(true);
+
+    expect(await auth.logout()).toBe(true);
+    await settled();
+    expect(states).toEqual([true, false]);
+    expect(await auth.isAuthenticated()).toBe(false);
+    expect([globals.User, globals.twoFactorConfig]).toEqual([undefined, undefined]);
+    expect(globals.isCRMApplicable()).toBe(true);
+    expect(TestBed.inject(CacheService).get(FilterCacheKey.AGENT_FILTER)).toBeUndefined();
+    const farewell = service.expectOne((it) => it.url.endsWith('UnRegisterFirebaseToken'));
+    expect(farewell.request.body).toEqual({ token: 'push' });
+  });
+
+  it('leaves push messages alone when the agent portal signed the user in', async () => {
+    globals.accessToken = 'portal';
+    await auth.logout();
+    await settled();
+    service.expectNone(() => true);
+  });
+
+  it.each([
+    { type: TwoFactorMode.Confirm, endpoint: 'Confirm2FA' },
+    { type: TwoFactorMode.Validate, endpoint: 'Validate2FA' },
+  ])('sends a code to $endpoint', ({ type, endpoint }) => {
+    void auth.submitOTP({ type, Pin: '123456' });
+    const { body } = service.expectOne((it) => it.url.endsWith(endpoint)).request;
+    expect(body).toMatchObject({ Pin: '123456' });
+    expect(body).not.toHaveProperty('type');
+  });
+
+  it('never shows the held user at a sign-in', () => {
+    auth.login('bo@demo.test', 'typed', null).subscribe();
+    expect(service.expectOne(() => true).request.body).toEqual({
+      UserName: 'bo@demo.test',
+      Password: 'typed',
+      OrgName: null,
+      LastDateSync: expect.any(Number),
+      Ver: expect.any(String),
+    });
+  });
+
+  it.each([
+    { Region: 66, country: 'Thailand' },
+    { Region: 44, country: '' },
+  ])('tells the chat where region $Region is', async ({ Region, country }) => {
+    const update = vi.spyOn(TestBed.inject(Chat), 'update');
+    await globals.saveToDB(StorageKeys.ORG_SETTINGS, { Region });
+    await auth.registerIntercom();
+    expect(update).toHaveBeenCalledWith(
+      expect.objectContaining({ Organization_Location: country, Organization_Type: 'Developer' }),
+    );
+  });
+});

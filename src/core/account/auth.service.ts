@@ -1,0 +1,203 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, Subject, timeout, type Observable } from 'rxjs';
+import { AuthEndpointNames, PushTokenEndpoints } from '../constants/endpoints/account-endpoints';
+import type { ResponseCode } from '../constants/response-code';
+import { StorageKey, StorageKeys } from '../constants/storage-keys';
+import { TwoFactorMode, type LoginEvent } from '../constants/user-codes';
+import { environment } from '../environment/environment';
+import { HttpService } from '../http/http.service';
+import type { OrgSettings } from '../models/org-settings';
+import type { ServiceResponse } from '../models/service-response';
+import type { NotificationSettings, UserRecord } from '../models/user-record';
+import { Chat } from '../platform/chat';
+import { CacheService } from '../state/cache.service';
+import { GlobalService } from '../state/global.service';
+import { chatFacts } from './chat-registration';
+import type {
+  EmailSettingsReply,
+  NotificationSettingsReply,
+  OtpSubmission,
+  PasswordChangeReply,
+  PasswordResetReply,
+  ProspectModeReply,
+  ProspectSignIn,
+  SignInResult,
+} from './sign-in-records';
+
+/** The requests and events of signing in and out and of the user's account. It shows nothing and navigates nowhere. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly http = inject(HttpService);
+  private readonly globals = inject(GlobalService);
+  private readonly cache = inject(CacheService);
+  private readonly chat = inject(Chat);
+
+  private readonly signedIn = new Subject<boolean>();
+  private readonly loginOrLogout = new Subject<LoginEvent>();
+  private readonly twoFAEvent = new Subject<ResponseCode>();
+
+  /** True when a stored sign-in was found, false after a sign-out. */
+  readonly authenticationState = this.signedIn.asObservable();
+
+  login(userName: string, password: string, orgCode: string | null): Observable<SignInResult> {
+    return this.sendWithoutUser(AuthEndpointNames.authenticate, {
+      UserName: userName,
+      Password: password,
+      OrgName: orgCode,
+      LastDateSync: Date.now(),
+      Ver: environment.appVersion,
+    });
+  }
+
+  loginAsProspect(prospect: ProspectSignIn): Promise<SignInResult> {
+    return this.postWithoutUser(AuthEndpointNames.authenticate, {
+      ...prospect,
+      Ver: environment.appVersion,
+    });
+  }
+
+  /** Signs in with the token that the agent portal puts into the address. */
+  loginWithJWT(token: string): Promise<SignInResult> {
+    const body = { token, Ver: environment.appVersion };
+    return this.http.postRequestJWTPromise(AuthEndpointNames.authenticatejwt, body);
+  }
+
+  isProspectEnabled(prospect: ProspectSignIn): Promise<ProspectModeReply> {
+    return this.postWithoutUser(AuthEndpointNames.IsProspectModeEnabled, prospect);
+  }
+
+  forgotPass(
+    userName: string,
+    orgCode: string | null,
+    language: number,
+  ): Observable<PasswordResetReply> {
+    const body = { username: userName, orgname: orgCode, language };
+    return this.sendWithoutUser(AuthEndpointNames.passwordreset, body);
+  }
+
+  register(form: object): Observable<ServiceResponse> {
+    return this.sendWithoutUser(AuthEndpointNames.signup, form);
+  }
+
+  changePass(passwords: object): Promise<PasswordChangeReply> {
+    return this.http.postRequestPromise(AuthEndpointNames.ChangePassword, passwords);
+  }
+
+  resetPass(passwords: object): Promise<ServiceResponse> {
+    return this.postWithoutUser(AuthEndpointNames.ResetPassword, passwords);
+  }
+
+  /** Sends a two-factor code, to end the set-up or to check a sign-in. */
+  submitOTP({ type, ...code }: OtpSubmission): Promise<ServiceResponse> {
+    const { Confirm2FA, Validate2FA } = AuthEndpointNames;
+    return this.http.postRequestPromise(
+      type === TwoFactorMode.Confirm ? Confirm2FA : Validate2FA,
+      code,
+    );
+  }
+
+  /** Sends the user's photo. */
+  uploadFile(form: FormData): Observable<ServiceResponse> {
+    return this.http.postRequestFormData(AuthEndpointNames.UploadProfilePhoto, form);
+  }
+
+  getemailsetting(): Observable<EmailSettingsReply> {
+    return this.http.postRequest(AuthEndpointNames.GetEmailSettings);
+  }
+  setemailsetting(settings: object): Observable<ServiceResponse> {
+    return this.http.postRequest(AuthEndpointNames.SetEmailSettings, settings);
+  }
+  getnotificationsetting(): Observable<NotificationSettingsReply> {
+    return this.http.postRequest(AuthEndpointNames.GetNotificationSettings);
+  }
+  setnotificationsetting(settings: NotificationSettings): Observable<ServiceResponse> {
+    return this.http.postRequest(AuthEndpointNames.SetNotificationSettings, settings);
+  }
+
+  /** Tells the service where push messages reach this device. Not for prospects and inside the agent portal. */
+  async registerFCMToken(): Promise<ServiceResponse | undefined> {
+    if (this.globals.fromPelwick || this.globals.isProspect) return undefined;
+    return this.postPushToken(PushTokenEndpoints.ENDPOINT_REGISTER);
+  }
+
+  /** Ends push messages to this device. Not after a sign-in by a token of the start address. */
+  async deRegisterFCMToken(): Promise<ServiceResponse | undefined> {
+    if (this.globals.accessToken) return undefined;
+    return this.postPushToken(PushTokenEndpoints.ENDPOINT_DEREGISTER);
+  }
+
+  /** Makes the user known to the chat. */
+  async registerIntercom(): Promise<void> {
+    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
+    const organisation = await this.globals.dbget<OrgSettings>(StorageKeys.ORG_SETTINGS);
+    if (!user?.UserName || !organisation) return;
+    await this.chat.signIn(user.UserName).catch(() => undefined);
+    await this.chat.update(chatFacts(user, organisation)).catch(() => undefined);
+  }
+
+  /** Signs out: the user and all that belongs to the organisation go from memory and store. */
+  async logout(): Promise<true> {
+    this.clearUserData();
+    await this.globals.dbClearNotAll();
+    this.cache.clear();
+    // Neither push nor chat may hold up a sign-out.
+    this.deRegisterFCMToken().catch(() => undefined);
+    this.setAuthState(false);
+    if (this.globals.isIntercomApplicable()) this.chat.signOut().catch(() => undefined);
+    return true;
+  }
+
+  clearUserData(): void {
+    this.globals.User = undefined;
+    this.globals.UserProfile = undefined;
+    this.globals.twoFactorConfig = undefined;
+  }
+
+  /** The stored sign-in token; fails when the store does. */
+  async checkToken(): Promise<string | undefined> {
+    const token = await this.globals.dbget<string>(StorageKey.AuthToken);
+    if (token) this.setAuthState(true);
+    return token;
+  }
+  async isAuthenticated(): Promise<boolean> {
+    return !!(await this.checkToken());
+  }
+  setAuthState(signedIn: boolean): void {
+    this.signedIn.next(signedIn);
+  }
+
+  /** Announces a sign-in or sign-out. */
+  setLoginOrLogout(event: LoginEvent): void {
+    this.loginOrLogout.next(event);
+  }
+  isLoginOrLogout(): Observable<LoginEvent> {
+    return this.loginOrLogout.asObservable();
+  }
+
+  /** Asks for a second factor: its set-up, a code, or a new code after a while. */
+  setTwoFAEvent(code: ResponseCode): void {
+    this.twoFAEvent.next(code);
+  }
+  onTwoFAEvent(): Observable<ResponseCode> {
+    return this.twoFAEvent.asObservable();
+  }
+
+  private postWithoutUser<T extends ServiceResponse>(endpoint: string, body: object): Promise<T> {
+    return firstValueFrom(this.sendWithoutUser<T>(endpoint, body));
+  }
+
+  /** Nobody waits for ever behind the loader: without a reply in time the request fails. */
+  private sendWithoutUser<T extends ServiceResponse>(
+    endpoint: string,
+    body: object,
+  ): Observable<T> {
+    const request = this.http.postRequestSkipInterceptor<T>(endpoint, body);
+    return request.pipe(timeout(environment.TIME_OUT * 1000));
+  }
+
+  private async postPushToken(endpoint: string): Promise<ServiceResponse | undefined> {
+    const token = await this.globals.dbget<string>(StorageKey.FcmToken);
+    if (!token) return undefined; // browsers have none
+    return this.http.postRequestPromise(endpoint, { token });
+  }
+}

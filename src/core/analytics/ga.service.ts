@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { UserType } from '../constants/user-codes';
+import { environment } from '../environment/environment';
+import type { AnalyticsEvent } from '../models/analytics-event';
+import { DataLayer } from '../platform/data-layer';
+import { GlobalService } from '../state/global.service';
+import { analyticsRecords, textHash, type AnalyticsSender } from './analytics-records';
+
+/** Reports screen views and user actions to analytics, without naming the user. */
+@Injectable({ providedIn: 'root' })
+export class GaService {
+  private readonly dataLayer = inject(DataLayer);
+  private readonly global = inject(GlobalService);
+
+  /** Reports an event; without the analytics script nothing happens. */
+  setDataLayerForAnalytics(event: AnalyticsEvent): void {
+    const clientId = this.dataLayer.clientId();
+    if (clientId) this.dataLayer.push(...analyticsRecords(event, this.sender(clientId)));
+  }
+
+  /** A number that stands for a text, the same each time. */
+  generateHash(text: string): number | string {
+    return textHash(text);
+  }
+
+  private sender(clientId: string): AnalyticsSender {
+    const user = this.global.User;
+    const name = user?.UserType === UserType.Prospect ? 'ProspectUser' : user?.UserName;
+    return {
+      clientId,
+      userId: this.generateHash(name ?? ''),
+      orgName: user?.OrgName ?? '',
+      appVersion: environment.appVersion,
+    };
+  }
+}

@@ -1,0 +1,124 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Router, type NavigationExtras } from '@angular/router';
+import type { Observable } from 'rxjs';
+import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
+import { StorageKeys } from '../constants/storage-keys';
+import { CheckInKind } from '../constants/user-codes';
+import { CommunicationService } from '../events/communication.service';
+import { sameId } from '../functions/ids';
+import { HttpService } from '../http/http.service';
+import type { Id } from '../models/id';
+import type { Notice } from '../models/notice';
+import type { ServiceResponse } from '../models/service-response';
+import type { UserProfile } from '../models/user-record';
+import { GlobalService } from '../state/global.service';
+import { TranslationService } from '../translation/translation.service';
+import { deepLinkTarget } from './deep-link';
+import {
+  firstLevelKeys,
+  secondLevelKeys,
+  type NotificationGrouping,
+} from './notification-groupings';
+
+/** Notices, check-in and the lead queue; opens the screen that a notice leads to. */
+@Injectable({ providedIn: 'root' })
+export class AnnouncementService {
+  private readonly http = inject(HttpService);
+  private readonly global = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly events = inject(CommunicationService);
+  private readonly router = inject(Router);
+  private readonly groupings = signal<readonly NotificationGrouping[]>([]);
+
+  /** The kinds of notices, named in the language of the last `setSecondLevelGroupings`. */
+  get secondLevelGroupings(): readonly NotificationGrouping[] {
+    return this.groupings();
+  }
+
+  /** A page of notices, by the caller's filter. */
+  getAnnouncements(body: object): Observable<ServiceResponse & { PushMessages?: Notice[] }> {
+    return this.http.postRequest(NotificationEndpoints.ENDPOINT_GET_ANNOUNCEMENTS, body);
+  }
+
+  /** Marks single notices as read. */
+  readAnnouncements(body: { ReadAnnouncements: Id[] }): Observable<ServiceResponse> {
+    return this.http.postRequest(NotificationEndpoints.READ_ANNOUNCEMENTS, body);
+  }
+
+  /** Marks all notices of a tab as read. */
+  markAllRead(body: { FirstLevelGrouping: Id }): Observable<ServiceResponse> {
+    return this.http.postRequest(NotificationEndpoints.ENDPOINT_MARKALLREAD, body);
+  }
+
+  /** Puts the user online or offline. */
+  checkInOut(kind: CheckInKind): Promise<ServiceResponse> {
+    return this.http.postRequestPromise(
+      kind === CheckInKind.IN
+        ? NotificationEndpoints.ENDPOINT_CHECK_IN
+        : NotificationEndpoints.ENDPOINT_CHECK_OUT,
+    );
+  }
+
+  /** Whether the user is online; the first entry is the user's own profile. */
+  isOnline(): Promise<ServiceResponse & { AgentLists?: UserProfile[] }> {
+    return this.http.postRequestPromise(NotificationEndpoints.ENDPOINT_IS_ONLINE);
+  }
+
+  /** How many notices are unread. */
+  getNotificationCount(): Promise<ServiceResponse & { TotalUnReadAnnouncements?: number }> {
+    return this.http.postRequestPromise(NotificationEndpoints.ENDPOINT_UNREAD_ANNOUNCEMENT_COUNT);
+  }
+
+  /** Where the user stands in the queues for new leads. */
+  getAllQueueStatus<T extends ServiceResponse>(body: object): Promise<T> {
+    return this.http.postRequestPromise<T>(NotificationEndpoints.ENDPOINT_QUEUE_STATUS, body);
+  }
+
+  /** When the settings were last synced, as the service gave it. */
+  getLastDateSync(): Promise<string | number | undefined> {
+    return this.global.dbget(StorageKeys.LAST_DATE_SYNC);
+  }
+
+  /** Names the kinds of notices in the current language. */
+  setSecondLevelGroupings(): void {
+    this.groupings.set(
+      secondLevelKeys.map((kind) => ({ ...kind, name: this.translation.translate(kind.name) })),
+    );
+  }
+
+  /** Name of a tab of the notification centre. */
+  getFirstLevelGroupingName(id?: Id): string {
+    const key = firstLevelKeys[Number(id)];
+    return key ? this.translation.translate(key) : '';
+  }
+
+  /** Name of a kind of notices. */
+  getSecondLevelGroupingName(id?: Id): string {
+    return this.groupings().find((kind) => sameId(kind.id, id))?.name ?? '';
+  }
+
+  /** Restricts a lead list to the stages that end nothing. */
+  includeNonTerminalStages(navigation: NavigationExtras): void {
+    navigation.state = { ...navigation.state, stage: this.global.getStages() };
+  }
+
+  /** Restricts a manager's lead list to the manager's own leads. */
+  includeAgent(navigation: NavigationExtras): void {
+    if (this.global.User?.IsManager)
+      navigation.state = { ...navigation.state, agent: [this.global.UserProfile?.Id] };
+  }
+
+  /** Opens the screen that a notice names; does nothing when it names none. */
+  async doDeepLinking(
+    routeKey?: string,
+    parameter?: string,
+    messageType?: Id,
+    notice?: Notice,
+  ): Promise<void> {
+    const link = { routeKey, parameter, messageType, notice };
+    const target = deepLinkTarget(link, this.global.getStages());
+    if (!target) return;
+    if (target.preFilter) this.events.setReloadLeadList(target.preFilter);
+    await this.router.navigate(target.commands, { state: target.state });
+  }
+}

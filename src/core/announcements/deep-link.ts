@@ -1,0 +1,95 @@
+import { EmptyGuid } from '../constants/lead-codes';
+import { DeepLinkRoute, NotificationMessageType } from '../constants/notification-codes';
+import { RoutePaths } from '../constants/route-paths';
+import { TaskFilter, TaskListKind } from '../constants/task-codes';
+import type { Id } from '../models/id';
+import type { LeadListNavState } from '../models/lead-list-nav-state';
+import type { Notice } from '../models/notice';
+
+/** The screen that a message opens. */
+export interface DeepLinkTarget {
+  commands: Id[];
+  state?: object;
+  /** Also for a lead list that is open already. */
+  preFilter?: LeadListNavState;
+}
+
+/** What a message says about where it leads. */
+export interface DeepLink {
+  routeKey?: string;
+  /** Text such as {'LeadId':'…'}. */
+  parameter?: string;
+  messageType?: Id;
+  notice?: Notice;
+}
+
+/** Which screen a message opens, and with what; nothing when it names none. */
+export function deepLinkTarget(link: DeepLink, openStages: Id[]): DeepLinkTarget | undefined {
+  switch (link.routeKey) {
+    case DeepLinkRoute.LEAD_LIST:
+      return leadList(reminderFilter(Number(link.messageType), openStages));
+    case DeepLinkRoute.UNASSIGNED_LEADS:
+      return leadList(unassignedLeads(link.notice?.PropertyId));
+    case DeepLinkRoute.DASHBOARD:
+      return { commands: [`/${RoutePaths.DASHBOARD}`], state: {} };
+    case DeepLinkRoute.LEAD_DETAIL:
+      return record(RoutePaths.LEAD_DETAIL, parameters(link.parameter)?.['LeadId']);
+    case DeepLinkRoute.BOOKING_DETAIL_VIEW:
+      return record(RoutePaths.BOOKING_DETAIL_VIEW, parameters(link.parameter)?.['BookingId']);
+    case DeepLinkRoute.OVERDUE_TASKS:
+      return tasks(TaskListKind.Overdue, created(link.notice));
+    case DeepLinkRoute.TODAY_TASKS:
+      return tasks(TaskListKind.ToDo, new Date());
+    default:
+      return undefined;
+  }
+}
+
+function reminderFilter(messageType: number, openStages: Id[]): LeadListNavState | undefined {
+  switch (messageType) {
+    case NotificationMessageType.REMINDER_UNASSIGNLEAD:
+      return { unassigned: true };
+    case NotificationMessageType.REMINDER_IDLE_LEAD:
+    case NotificationMessageType.REMINDER_IDLE_LEAD_MANAGER:
+      return { tag: [EmptyGuid], stage: openStages };
+    case NotificationMessageType.REMINDER_LEAD_NO_TASK:
+    case NotificationMessageType.REMINDER_LEAD_NO_TASK_MANAGER:
+      return { task: [TaskFilter.NoUpComing], stage: openStages };
+    default:
+      return undefined;
+  }
+}
+
+function unassignedLeads(project?: Id): LeadListNavState {
+  return project ? { property: [project], unassigned: true } : { unassigned: true };
+}
+
+function leadList(preFilter?: LeadListNavState): DeepLinkTarget {
+  return { commands: [`/${RoutePaths.LEAD_LIST}`], state: preFilter ?? {}, preFilter };
+}
+
+function record(path: string, id?: Id): DeepLinkTarget | undefined {
+  return id ? { commands: [`/${path}`, id] } : undefined;
+}
+
+function tasks(taskType: TaskListKind, date: Date): DeepLinkTarget {
+  return {
+    commands: [`/${RoutePaths.OVERDUE_TASKS}`],
+    state: { data: { taskType, date, isManager: false, projects: [] } },
+  };
+}
+
+function created(notice?: Notice): Date {
+  const date = new Date(notice?.CreateDateTime ?? NaN);
+  return Number.isNaN(date.getTime()) ? new Date() : date;
+}
+
+/** The service writes JSON with single quotes. */
+function parameters(text?: string): Record<string, Id> | undefined {
+  try {
+    const read: unknown = JSON.parse((text ?? '').replaceAll("'", '"'));
+    return typeof read === 'object' && read ? (read as Record<string, Id>) : undefined;
+  } catch {
+    return undefined;
+  }
+}

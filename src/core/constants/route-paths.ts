@@ -1,0 +1,101 @@
+/** Screen addresses by key. Some hold placeholders, which `getFormattedRoute` fills. */
+export const RoutePaths = {
+  LOGIN: 'login',
+  REGISTER: 'register',
+  FORGOT_PASSWORD: 'forgot-password',
+  LEAD_LIST: 'lead-management',
+  LEAD_DETAIL: 'lead-management/lead-detail',
+  LEAD_CREATE: 'lead-management/lead-generate',
+  LEAD_SEARCH: 'lead-management/lead-search',
+  DASHBOARD: 'home',
+  OVERDUE_TASKS: 'overdue-tasks',
+  PIPE_LINE: 'pipeline',
+  UNASSIGNED_LEADS: 'unassigned-leads',
+  LEAD_DASHBOARD_DETAIL: 'leads-dashboard-detail',
+  LEAD_SOURCE_DETAIL: 'leads-source-detail',
+  LOST_LEADS_DETAIL: 'lost-leads-detail',
+  SCHEDULE_REPORTS_DETAIL: 'schedule-report-details',
+  SCHEDULE_REPORTS_LIST: 'schedule-reports',
+  EMAIL_CREATE: 'email',
+  EMAIL_VIEW: 'view-email',
+  NOTFICIATIONS_LIST: 'notifications',
+  NOTIFICATIONS_DETAIL: 'notifications-drilldown',
+  INVENTORY_STATUS: 'inventory-status',
+  INVENTORY_STATUS_DETAIL: 'inventory-status-detail',
+  LOST_LEAD_DETAILS: 'lost-leads-detail',
+  ESALES_FILTER: 'esales-filter',
+  STACK_PLAN: 'project/:id/stack-plan/:stackid',
+  SITE_STACK_PLAN: 'site-stack-plan',
+  PROJECT_LIST: 'project-list',
+  PROJECT_DETAIL: 'project-detail',
+  MARKET_PROJECT_DETAIL: 'marketproject-detail',
+  FLOOR_PLAN: 'project/:id/floor-plan',
+  CONTACTS: 'contact',
+  FILES: 'files',
+  GALLERY: 'gallery',
+  UNIT_LISTING: 'unit-list',
+  UNIT_LISTING_SEARCH: 'unit-list-search',
+  UNIT_DETAILS: 'project/:id/unit-details/:unitid',
+  FLOOR_PLAN_COMPARE: 'floor-plan-compare',
+  MAP_DETAIL: 'map-detail',
+  PROJECT_SEARCH: 'project-search',
+  PROJECT_INFO_DETAIL: 'project-info-detail',
+  FILE_VIEWER: 'file-viewer',
+  SITEPLAN: 'project/:id/site-plan/:siteid',
+  SWITCH_ORGANISATION: 'switch-organisation',
+  SETTINGS: 'settings',
+  SWITCH_LANGUAGE: 'switch-language',
+  PROFILE: 'profile',
+  CHANGE_PASSWORD: 'change-password',
+  EMAIL_SIGNATURE: 'email-signature',
+  APPROVAL_SEARCH: 'approval-search',
+  E_SIGNIN_FORM: 'e-signin-form',
+  MARKETPLACE_LIST: 'marketplace',
+  BOOKING_DETAIL: 'booking-detail',
+  BOOKING_DETAIL_VIEW: 'booking-detail-view',
+  BOOKING_DOC_VERSION: 'booking-doc-version',
+  BOOKING_REISSUE: 'booking-reissue',
+  HELP: 'help',
+  MY_TRANSACTION_SEARCH: 'my-transaction-search',
+  SALES_ALLPROJECTS: 'sales-allprojects',
+  SALES_SINGLE_PROJECT: 'sales-project',
+  SALES_SINGLE_PROJECT_DETAIL: 'sales-project-detail',
+  UNIT_INTEREST_FORM: 'unit-interest-form',
+  UNIT_INTEREST_VIEW: 'unit-interest-view',
+  BALLOT_FORM: 'ballot-form',
+  BALLOTS: 'project/:id/ballots',
+  BALLOT_SEARCH: 'ballots-search',
+  STACKPLAN_OVERVIEW: 'project/:id/stackplan-overview/:embed',
+  STACKPLAN_DETAIL: 'project/:id/stackplan-detail/:stackId',
+  RESET_PASSWORD: 'reset-password/:resetid',
+} as const;
+export type RoutePaths = (typeof RoutePaths)[keyof typeof RoutePaths];
+
+/** The organisation's first screen (`DefaultHomeScreen`). */
+export const HomeScreen = {
+  ProjectList: 0,
+  Notification: 1,
+  Dashboard: 2,
+  LeadListing: 3,
+} as const;
+export type HomeScreen = (typeof HomeScreen)[keyof typeof HomeScreen];
+
+/** Side-menu entries whose selection is reported to analytics. */
+export const SideMenuId = {
+  SIDEMENU_SETTINGS: 'settings',
+  SIDEMENU_SCHEDULE_REPORTS: 'schedule-reports',
+  SIDEMENU_LEAD_MANAGEMENT: 'lead-management',
+  SIDEMENU_HOME: 'home',
+  SIDEMENU_NOTIFICATIONS: 'notifications',
+} as const;
+export type SideMenuId = (typeof SideMenuId)[keyof typeof SideMenuId];
+
+/** How a screen was reached, as analytics events tell it. */
+export const NavigationSource = {
+  EMPTY: '',
+  ALL: 'All',
+  ALL_LEADS: 'AllLeads',
+  SEARCH: 'Search',
+  DIRECT: 'Direct',
+} as const;
+export type NavigationSource = (typeof NavigationSource)[keyof typeof NavigationSource];

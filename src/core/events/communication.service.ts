@@ -1,0 +1,219 @@
+import { Injectable } from '@angular/core';
+import { NEVER, Subject, type Observable } from 'rxjs';
+import type { LeadOfferAction } from '../constants/lead-codes';
+import type { CheckInKind, UserRole } from '../constants/user-codes';
+import { newGuid } from '../functions/ids';
+import { reactiveFields } from '../functions/reactive-fields';
+import type { BookingChange } from '../models/booking-change';
+import type { BreadCrumb } from '../models/bread-crumb';
+import type { Id } from '../models/id';
+import type { LeadListNavState } from '../models/lead-list-nav-state';
+import type { LeadOffer } from '../models/lead-offer';
+import type { Notice } from '../models/notice';
+import { countdown } from './lead-offer-countdown';
+
+/** What pages leave for each other to find when they are shown again. */
+interface SharedFields {
+  /** The open lead was changed on another page. */
+  leadDetailUpdated: boolean;
+  /** The lead that changed elsewhere; an empty text: the whole list did. */
+  leadListUpdated: Id | null;
+  leadOffered: LeadOffer | null;
+  /** The project chosen in the lead form. */
+  currentSelectedProjId: Id | null;
+}
+
+const startValues = (): SharedFields => ({
+  leadDetailUpdated: false,
+  leadListUpdated: null,
+  leadOffered: null,
+  currentSelectedProjId: null,
+});
+
+/** The event bus between screens and services that don't know each other. Listeners hear only what is sent while they listen. */
+@Injectable({ providedIn: 'root' })
+export class CommunicationService extends reactiveFields(startValues) {
+  private readonly languageChanged = new Subject<unknown>();
+  private readonly roleChanged = new Subject<UserRole>();
+  private readonly actionTakenOnOfferLeads = new Subject<LeadOfferAction>();
+  private readonly persistentNotificationVisiblity = new Subject<boolean>();
+  private readonly reloadLeadList = new Subject<LeadListNavState | null>();
+  private readonly localNotification = new Subject<Notice>();
+  private readonly leadOfferedEvent = new Subject<LeadOffer | null>();
+  private readonly userCheckInOrOut = new Subject<CheckInKind>();
+  private readonly authFail = new Subject<void>();
+  private readonly refreshLeadsOffered = new Subject<void>();
+  private readonly bookingChange = new Subject<BookingChange>();
+  private readonly interestChange = new Subject<Id[]>();
+  private readonly fullSceenView = new Subject<boolean>();
+  private readonly breadCrumbChange = new Subject<Partial<BreadCrumb>>();
+  private readonly breadCrumbShow = new Subject<boolean>();
+  private readonly sideBarExpanded = new Subject<boolean>();
+  private readonly currentSelectedProjIdEvent = new Subject<Id | null>();
+
+  /** The running countdown of the lead offer; each listener gets its own ticking. */
+  leadOfferTimer: Observable<string> = NEVER;
+
+  setLanguageChanged(language?: unknown): void {
+    this.languageChanged.next(language);
+  }
+  isLanguageChanged(): Observable<unknown> {
+    return this.languageChanged.asObservable();
+  }
+
+  setRoleChanged(role: UserRole): void {
+    this.roleChanged.next(role);
+  }
+  isRoleChanged(): Observable<UserRole> {
+    return this.roleChanged.asObservable();
+  }
+
+  /** An offered lead was accepted or rejected. */
+  setActionTakenOnOfferLeads(action: LeadOfferAction): void {
+    this.actionTakenOnOfferLeads.next(action);
+  }
+  isActionTakenOnOfferLeads(): Observable<LeadOfferAction> {
+    return this.actionTakenOnOfferLeads.asObservable();
+  }
+
+  /** Shows or hides the bubble of the offered lead. */
+  setHideOrShowPeristentNotification(show: boolean): void {
+    this.persistentNotificationVisiblity.next(show);
+  }
+  hideOrShowPeristentNotification(): Observable<boolean> {
+    return this.persistentNotificationVisiblity.asObservable();
+  }
+
+  /** Reloads the open lead list with a filter; without one the list has taken it. */
+  setReloadLeadList(filter: LeadListNavState | null = null): void {
+    this.reloadLeadList.next(filter);
+  }
+  onReloadLeadList(): Observable<LeadListNavState | null> {
+    return this.reloadLeadList.asObservable();
+  }
+
+  /** A push message came while the app was in front. */
+  showLocalNotification(message: Notice): void {
+    this.localNotification.next(message);
+  }
+  onLocalNotification(): Observable<Notice> {
+    return this.localNotification.asObservable();
+  }
+
+  setLeadOffered(offer: LeadOffer): void {
+    this.leadOffered = offer;
+    this.leadOfferedEvent.next(offer);
+  }
+  clearLeadOffered(): void {
+    this.leadOfferedEvent.next(null);
+    this.leadOffered = null;
+  }
+  getLeadOffered(): LeadOffer | null {
+    return this.leadOffered;
+  }
+  onLeadOffered(): Observable<LeadOffer | null> {
+    return this.leadOfferedEvent.asObservable();
+  }
+
+  /** Starts the countdown of a lead offer; who already listens keeps the old one. */
+  setLeadOfferTimer(minutes: number): void {
+    this.leadOfferTimer = countdown(minutes);
+  }
+
+  setCheckInOut(kind: CheckInKind): void {
+    this.userCheckInOrOut.next(kind);
+  }
+  onCheckInOut(): Observable<CheckInKind> {
+    return this.userCheckInOrOut.asObservable();
+  }
+
+  /** The web service no longer knows the sign-in. */
+  setAuthFail(): void {
+    this.authFail.next();
+  }
+  onAuthFail(): Observable<void> {
+    return this.authFail.asObservable();
+  }
+
+  setRefreshLeadsOffered(): void {
+    this.refreshLeadsOffered.next();
+  }
+  onRefreshLeadsOffered(): Observable<void> {
+    return this.refreshLeadsOffered.asObservable();
+  }
+
+  setBookingChanged(change: BookingChange): void {
+    this.bookingChange.next(change);
+  }
+  onBookingChanged(): Observable<BookingChange> {
+    return this.bookingChange.asObservable();
+  }
+
+  /** Interest in these units changed; an empty list: reload everything. */
+  setInterestChanged(unitIds: Id[]): void {
+    this.interestChange.next(unitIds);
+  }
+  onInterestChanged(): Observable<Id[]> {
+    return this.interestChange.asObservable();
+  }
+
+  setFullscreenView(fullScreen: boolean): void {
+    this.fullSceenView.next(fullScreen);
+  }
+  onFullscreenView(): Observable<boolean> {
+    return this.fullSceenView.asObservable();
+  }
+
+  /** Adds a page to the trail and gives the id by which the page removes itself; without a name the entry is hidden. */
+  addBreadCrumb(name?: string): string {
+    const id = newGuid();
+    this.breadCrumbChange.next({ name: name || `DUMMY_${Date.now()}`, id, hide: !name });
+    return id;
+  }
+  removeBreadCrumb(id: string): void {
+    this.breadCrumbChange.next({ id });
+  }
+  /** Tells a new entry of the trail, or the id alone of one that goes. */
+  onBreadCrumbChanged(): Observable<Partial<BreadCrumb>> {
+    return this.breadCrumbChange.asObservable();
+  }
+
+  showBreadCrumb(show: boolean): void {
+    this.breadCrumbShow.next(show);
+  }
+  onBreadCrumbVisiblityChanged(): Observable<boolean> {
+    return this.breadCrumbShow.asObservable();
+  }
+
+  setSidebarExpanded(expanded: boolean): void {
+    this.sideBarExpanded.next(expanded);
+  }
+  onSidebarExpanded(): Observable<boolean> {
+    return this.sideBarExpanded.asObservable();
+  }
+
+  /** The lead form's project was chosen. */
+  setCurrentSelectedProjId(projectId: Id): void {
+    this.currentSelectedProjId = projectId;
+    this.currentSelectedProjIdEvent.next(projectId);
+  }
+  clearsetCurrentSelectedProjId(): void {
+    this.currentSelectedProjIdEvent.next(null);
+    this.currentSelectedProjId = null;
+  }
+  getCurrentSelectedProjId(): Id | null {
+    return this.currentSelectedProjId;
+  }
+  onLeadFormProjectUpdate(): Observable<Id | null> {
+    return this.currentSelectedProjIdEvent.asObservable();
+  }
+
+  /** The lead detail page reloads when it is shown again. */
+  setLeadDetailUpdated(): void {
+    this.leadDetailUpdated = true;
+  }
+  /** The lead list reloads this lead when it is shown again; an empty text: everything. */
+  setLeadListUpdated(leadId: Id): void {
+    this.leadListUpdated = leadId;
+  }
+}

@@ -1,0 +1,13 @@
+import { Injectable } from '@angular/core';
+import { withoutQueries } from '../functions/texts';
+
+/** Where failures are written down that nobody handled: the console of the device or browser. */
+@Injectable({ providedIn: 'root' })
+export class ErrorLog {
+  write(message: string, stack: string): void {
+    // Links to documents carry the sign-in token in their query.
+    const entry = withoutQueries([message, stack].filter(Boolean).join('\n'));
+    // eslint-disable-next-line no-console
+    if (entry) console.error(entry);
+  }
+}

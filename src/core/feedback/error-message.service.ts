@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { GenericErrorMessage } from '../constants/response-code';
+import { withoutQueries } from '../functions/texts';
+import { Network } from '../platform/network';
+
+/** What the user and the error log are told of a failure. */
+@Injectable({ providedIn: 'root' })
+export class ErrorMessageService {
+  private readonly network = inject(Network);
+
+  /** For a failure of the app itself. */
+  getClientMessage(): string {
+    return this.network.online() ? GenericErrorMessage : 'No Internet Connection';
+  }
+
+  getClientStack(error?: { stack?: string } | null): string {
+    return error?.stack ?? 'Unexpected';
+  }
+
+  /** For a request that the server turned down. */
+  getServerMessage(error?: { message?: string } | null): string {
+    // Links to documents carry the sign-in token in their query.
+    return withoutQueries(error?.message ?? '') || GenericErrorMessage;
+  }
+}

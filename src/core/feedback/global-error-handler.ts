@@ -1,0 +1,75 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
+import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
+import { ErrorLog } from './error-log';
+import { ErrorMessageService } from './error-message.service';
+import { LoadingService } from './loading.service';
+import { NotificationService } from './notification.service';
+
+/** Failures of the control kit without consequence, each as older and newer engines word it. */
+const ignoreErrors = [
+  ['transform', 'undefined'],
+  ['transition', 'undefined'],
+  ['getPage', 'null'],
+].flatMap(([name, of]) => [
+  `Cannot read property '${name}' of ${of}`,
+  `Cannot read properties of ${of} (reading '${name}')`,
+]);
+
+/** Requests that the app repeats by itself; the user isn't told when one fails. */
+const silentModeApis: readonly string[] = [
+  NotificationEndpoints.ENDPOINT_UNREAD_ANNOUNCEMENT_COUNT,
+];
+
+/** Takes whatever nobody else handles: hides the loader and tells the user. */
+@Injectable({ providedIn: 'root' })
+export class GlobalErrorHandler implements ErrorHandler {
+  // The services need others that may fail while they are made, so they wait for the first error.
+  private readonly injector = inject(Injector);
+
+  handleError(thrown: unknown): void {
+    if (isMereReport(thrown)) return;
+    const error = unwrap(thrown);
+    const message = messageOf(error);
+    void this.injector.get(LoadingService).hideLoading();
+    if (ignoreErrors.some((text) => message.includes(text))) return;
+    const silent = silentModeApis.some((endpoint) => message.includes(endpoint));
+    // A failure of the alert itself would come back here, again and again.
+    if (!silent) this.tell(error).catch(() => undefined);
+    this.injector.get(ErrorLog).write(silent ? '' : message, silent ? '' : this.stackOf(error));
+  }
+
+  private tell(error: unknown): Promise<void> {
+    const notifications = this.injector.get(NotificationService);
+    const messages = this.injector.get(ErrorMessageService);
+    if (!(error instanceof HttpErrorResponse))
+      return notifications.showError(messages.getClientMessage());
+    // Below 400 nobody has refused: no reply came, or something else than a reply, such as a hotel's sign-in page.
+    if (error.status < 400) return notifications.showGenericError();
+    return notifications.showError(messages.getServerMessage(error));
+  }
+
+  private stackOf(error: unknown): string {
+    if (error instanceof HttpErrorResponse) return '';
+    return this.injector.get(ErrorMessageService).getClientStack(error as Error | null);
+  }
+}
+
+/**
+ * Browsers also report what is no failure of the app: trouble in other people's scripts, and elements that changed
+ * their size again while it was measured. Such reports come without an error.
+ */
+function isMereReport(thrown: unknown): boolean {
+  return thrown instanceof Error && thrown.cause instanceof ErrorEvent && !thrown.cause.error;
+}
+
+/** The failure itself, where it comes wrapped in the news that nobody handled its promise. */
+function unwrap(thrown: unknown): unknown {
+  const { rejection, reason } = (thrown ?? {}) as { rejection?: unknown; reason?: unknown };
+  return rejection ?? reason ?? thrown;
+}
+
+function messageOf(error: unknown): string {
+  if (typeof error === 'string') return error;
+  return (error as { message?: string } | null | undefined)?.message ?? '';
+}

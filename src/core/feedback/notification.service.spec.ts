@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { GenericErrorMessage } from '../constants/response-code';
+import { TranslationService } from '../translation/translation.service';
+import { NotificationService } from './notification.service';
+
+describe('NotificationService', () => {
+  let shown: AlertOptions[];
+  let close: () => void;
+  let create: (options: AlertOptions) => Promise<unknown>;
+  let notifications: NotificationService;
+
+  beforeEach(() => {
+    shown = [];
+    create = (options) => {
+      shown.push(options);
+      const onDidDismiss = () => new Promise<void>((resolve) => (close = resolve));
+      return Promise.resolve({ onDidDismiss, present: () => Promise.resolve() });
+    };
+    const alerts = { create: (options: AlertOptions) => create(options) };
+    const translation = { translate: (key: string) => ({ lbl_Ok: 'OK' })[key] ?? key };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: AlertController, useValue: alerts },
+        { provide: TranslationService, useValue: translation },
+      ],
+    });
+    notifications = TestBed.inject(NotificationService);
+  });
+
+  it('shows one error at a time', async () => {
+    await notifications.showError('first');
+    await notifications.showMessage({ Message: 'dropped' });
+    await notifications.showInfo('no error');
+    close();
+    await Promise.resolve();
+    await notifications.showErrorWithTitle('', '');
+    expect(shown.map(({ header, message }) => [header, message])).toEqual([
+      ['Error', 'first'],
+      ['Info', 'no error'],
+      ['Error', GenericErrorMessage],
+    ]);
+  });
+
+  it('shows errors again after one that could not be shown', async () => {
+    const works = create;
+    create = () => Promise.reject(new Error('no window'));
+    await expect(notifications.showError('lost')).rejects.toThrow('no window');
+    create = works;
+    await notifications.showError('next');
+    expect(shown).toHaveLength(1);
+  });
+
+  it.each([
+    [{ Message: 'plain', CustomMessages: [] }, 'Error', 'plain'],
+    [{ Message: 'plain', CustomMessages: [{ Title: 'Taken', Body: 'custom' }] }, 'Taken', 'custom'],
+    [{ Message: 'plain', CustomMessages: [{}] }, 'Error', GenericErrorMessage],
+    [{}, 'Error', GenericErrorMessage],
+  ])('shows the reply %j', async (reply, header, message) => {
+    await notifications.showMessage(reply);
+    expect(shown[0]).toMatchObject({ header, message });
+  });
+
+  it('closes after a handler whatever that gives back', async () => {
+    const onOk = vi.fn(() => false);
+    await notifications.ConfirmAsync(null, 'Sure?', onOk);
+    const [cancel, ok] = shown[0]!.buttons as AlertButton[];
+    expect([cancel?.text, cancel?.role, ok?.text]).toEqual(['Cancel', 'cancel', 'OK']);
+    expect(ok?.handler?.(undefined)).toBeUndefined();
+    expect(onOk).toHaveBeenCalledOnce();
+  });
+});

@@ -1,0 +1,244 @@
+import { Location } from '@angular/common';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import type { AlertButton, AlertOptions } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { GenericErrorMessage } from '../constants/response-code';
+import type { Id } from '../models/id';
+import type { CustomMessageItem, ServiceResponse } from '../models/service-response';
+import { AppLife } from '../platform/app-life';
+import { TranslationService } from '../translation/translation.service';
+
+/** Runs when a button is tapped; the alert closes after it. */
+export type AlertHandler = () => unknown;
+
+/** What a warning says; lines of the footer are parted by line breaks. */
+export interface WarningContent {
+  Title?: string;
+  Body?: string;
+  Footer?: string;
+}
+
+/** An entry of an action sheet. */
+export interface ActionSheetItem {
+  Key?: Id;
+  Text: string;
+  /** An icon class such as "owicon-phone". */
+  Icon?: string;
+  CallbackHandler: (item: ActionSheetItem) => unknown;
+}
+
+/**
+ * Alerts and action sheets. All texts are plain: markup in them shows as it is written.
+ * Each operation is done when its window shows, not when the user has answered.
+ */
+@Injectable({ providedIn: 'root' })
+export class NotificationService {
+  private readonly alerts = inject(AlertController);
+  private readonly sheets = inject(ActionSheetController);
+  private readonly translation = inject(TranslationService);
+  private readonly router = inject(Router);
+  private readonly location = inject(Location);
+  private readonly appLife = inject(AppLife);
+
+  /** An error alert is up; others are dropped meanwhile. */
+  private errorShown = false;
+
+  /** Shows an error, or that there was one. */
+  showError(message?: string | null, onOk?: AlertHandler): Promise<void> {
+    return this.showOnlyError(this.errorHeader, message, onOk);
+  }
+
+  /** Shows an error under a title of its own. */
+  showErrorWithTitle(
+    title: string | null | undefined,
+    message?: string | null,
+    onOk?: AlertHandler,
+  ): Promise<void> {
+    return this.showOnlyError(title || 'Error', message, onOk);
+  }
+
+  /** Shows what a reply has to say. */
+  showMessage(reply: ServiceResponse, onOk?: AlertHandler): Promise<void> {
+    const custom = reply.CustomMessages?.[0];
+    return this.showOnlyError(
+      custom?.Title || this.errorHeader,
+      custom ? custom.Body : reply.Message,
+      onOk,
+    );
+  }
+
+  /** Shows an error and leaves the page: for the route, or back. */
+  showErrorAndRedirect(message?: string | null, route?: string): Promise<void> {
+    return this.showError(message, () =>
+      route ? void this.router.navigateByUrl(route) : this.location.back(),
+    );
+  }
+
+  /** Shows that there was an error. */
+  showGenericError(): Promise<void> {
+    return this.showError();
+  }
+
+  showInfo(message: string): Promise<void> {
+    return this.showAlert({
+      header: this.textOr('lbl_Information', 'Info'),
+      message,
+      buttons: [this.okButton()],
+    });
+  }
+
+  /** `onClose` runs in whatever way the alert is closed, after `onOk`. */
+  showAlertAsync(
+    header: string,
+    message: string,
+    onOk?: AlertHandler,
+    onClose?: () => void,
+  ): Promise<void> {
+    return this.showAlert({ header, message, buttons: [this.okButton(onOk)] }, onClose);
+  }
+
+  /** Tells that the network is gone; OK closes the app. */
+  showNoInternetError(): Promise<void> {
+    return this.showAlertAsync(
+      'Network disconnected',
+      'Please check your internet connection.',
+      () => this.appLife.close(),
+    );
+  }
+
+  /** Asks before something is done. */
+  ConfirmAsync(
+    header: string | null | undefined,
+    message: string,
+    onOk: AlertHandler,
+    onCancel?: AlertHandler,
+  ): Promise<void> {
+    return this.showAlert({
+      header: header || this.translation.translate('lbl_Confirm'),
+      message,
+      buttons: [this.cancelButton(onCancel), this.okButton(onOk)],
+    });
+  }
+
+  /** Asks with buttons of its own; only they close the alert. */
+  CustomConfirmAsync(
+    header: string,
+    message: string,
+    okText: string,
+    cancelText: string,
+    onOk?: AlertHandler,
+    onCancel?: AlertHandler,
+  ): Promise<void> {
+    return this.showAlert({
+      header,
+      message,
+      backdropDismiss: false,
+      buttons: [button(cancelText, onCancel, 'cancel'), button(okText, onOk)],
+    });
+  }
+
+  /** Asks before something is deleted. */
+  ConfirmAsyncDelete(
+    header: string,
+    item: { Name?: string; Value?: string },
+    onDelete: AlertHandler,
+  ): Promise<void> {
+    return this.showAlert({
+      header,
+      subHeader: item.Name,
+      message: item.Value,
+      cssClass: 'alert-class-custom-delete',
+      buttons: [this.cancelButton(), button(this.translation.translate('lbl_Delete'), onDelete)],
+    });
+  }
+
+  /** Warns before something is done. */
+  showWarning(
+    { Title, Body, Footer }: WarningContent,
+    styleClass = '',
+    onOk?: AlertHandler,
+    onCancel?: AlertHandler,
+  ): Promise<void> {
+    return this.showAlert({
+      header: Title,
+      subHeader: Body,
+      message: Footer,
+      cssClass: `${styleClass} warning-footer`.trim(),
+      buttons: [this.cancelButton(onCancel), this.okButton(onOk)],
+    });
+  }
+
+  /** Tells that something can't be done, and names what stands in the way. */
+  showDeleteError({ Title, Body, Collection }: CustomMessageItem, styleClass = ''): Promise<void> {
+    const { Name, Value } = Collection?.[0] ?? {};
+    return this.showAlert({
+      header: Title,
+      subHeader: Body,
+      message: [Name, Value].filter(Boolean).join('\n'),
+      cssClass: `${styleClass} prop-name`.trim(),
+      buttons: [button('OK, GOT IT')],
+    });
+  }
+
+  /** Lets the user choose from a sheet. */
+  async showActionSheet(items: readonly ActionSheetItem[], header?: string): Promise<void> {
+    const sheet = await this.sheets.create({
+      header,
+      cssClass: 'nv-alert',
+      buttons: items.map((item) => ({
+        text: item.Text,
+        cssClass: item.Icon,
+        handler: () => void item.CallbackHandler(item),
+      })),
+    });
+    await sheet.present();
+  }
+
+  private get errorHeader(): string {
+    return this.textOr('lbl_Error', 'Error');
+  }
+
+  private async showOnlyError(
+    header: string,
+    message: string | null | undefined,
+    onOk?: AlertHandler,
+  ): Promise<void> {
+    if (this.errorShown) return;
+    this.errorShown = true;
+    const closed = () => (this.errorShown = false);
+    const buttons = [this.okButton(onOk)];
+    await this.showAlert(
+      { header, message: message || GenericErrorMessage, buttons },
+      closed,
+    ).catch((error: unknown) => {
+      closed();
+      throw error;
+    });
+  }
+
+  private async showAlert(options: AlertOptions, onClose?: () => void): Promise<void> {
+    const alert = await this.alerts.create({ cssClass: 'nv-alert', ...options });
+    if (onClose) void alert.onDidDismiss().then(onClose);
+    await alert.present();
+  }
+
+  private okButton(handler?: AlertHandler): AlertButton {
+    return button(this.textOr('lbl_Ok', 'Ok'), handler);
+  }
+
+  private cancelButton(handler?: AlertHandler): AlertButton {
+    return button(this.textOr('lbl_Cancel', 'Cancel'), handler, 'cancel');
+  }
+
+  private textOr(key: string, fallback: string): string {
+    const text = this.translation.translate(key);
+    return text === key ? fallback : text;
+  }
+}
+
+/** A handler that gave `false` back would keep the alert open, so its answer is dropped. */
+function button(text: string, handler?: AlertHandler, role?: string): AlertButton {
+  return { text, role, handler: () => void handler?.() };
+}

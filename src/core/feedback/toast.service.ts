@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { GenericErrorMessage } from '../constants/response-code';
+import type { ServiceResponse } from '../models/service-response';
+import { TranslationService } from '../translation/translation.service';
+
+/** Short messages at the bottom edge. */
+@Injectable({ providedIn: 'root' })
+export class ToastService {
+  private readonly toasts = inject(ToastController);
+  private readonly translation = inject(TranslationService);
+
+  /** Shows a message for so many milliseconds; below 0 it stays until the user closes it. */
+  async presentToast(message: string, styleClass?: string, duration = 3000): Promise<void> {
+    const toast = await this.toasts.create({
+      message,
+      cssClass: styleClass,
+      duration: Math.max(duration, 0),
+      buttons: [{ text: this.translation.translate('btn_Close'), role: 'cancel' }],
+    });
+    await toast.present();
+  }
+
+  /** Shows why a request was refused. */
+  presentErrorOrGenericMessage(reply?: ServiceResponse | null): Promise<void> {
+    return this.presentToast(reply?.Error?.Message || GenericErrorMessage);
+  }
+
+  /** Shows what the reply has to say, or else the other text. */
+  async showToastMessage(reply: ServiceResponse, fallback: string): Promise<void> {
+    const texts = reply.CustomMessages?.length
+      ? reply.CustomMessages.flatMap(({ Body }) => Body || [])
+      : [reply.Message || fallback];
+    await Promise.all(texts.map((text) => this.presentToast(text)));
+  }
+}

@@ -1,0 +1,38 @@
+/** Long enough for the browser to take the content over. */
+const KEPT_FOR = 10_000;
+
+/** Has the browser save the content as a file. */
+export function saveInBrowser(content: Blob, fileName: string): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = fileName;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), KEPT_FOR);
+}
+
+/** Has the browser save a picture from another address, encoded as its file name says. */
+export async function savePictureInBrowser(address: string, fileName: string): Promise<void> {
+  const picture = new Image();
+  picture.crossOrigin = 'anonymous';
+  picture.src = address;
+  await picture.decode();
+  saveInBrowser(await encoded(picture, pictureType(fileName)), fileName);
+}
+
+function encoded(picture: HTMLImageElement, type: string): Promise<Blob> {
+  const canvas = document.createElement('canvas');
+  canvas.width = picture.naturalWidth;
+  canvas.height = picture.naturalHeight;
+  canvas.getContext('2d')?.drawImage(picture, 0, 0);
+  return new Promise((resolve, reject) =>
+    canvas.toBlob(
+      (content) => (content ? resolve(content) : reject(new Error('The picture is empty.'))),
+      type,
+    ),
+  );
+}
+
+function pictureType(fileName: string): string {
+  if (fileName.includes('.jpg')) return 'image/jpeg';
+  return fileName.includes('.gif') ? 'image/gif' : 'image/png';
+}

@@ -1,0 +1,90 @@
+import { inject, Injectable } from '@angular/core';
+import type { DocumentKind } from '../constants/document-codes';
+import { MediaKind } from '../constants/project-codes';
+import { ToastService } from '../feedback/toast.service';
+import type { DocumentSlot } from '../models/document-slot';
+import type { Id } from '../models/id';
+import type { ViewerFile } from '../models/viewer-file';
+import { Device } from '../platform/device';
+import type { SavedFile } from '../platform/device-files';
+import { DocumentOpener } from '../platform/document-opener';
+import { LinkOpener } from '../platform/link-opener';
+import { UiUtilService } from '../utility/ui-util.service';
+import { FileMessage } from './file-messages';
+import { safeFileName } from './file-names';
+import { Gallery } from './gallery';
+import { mediaTypeOf } from './media-types';
+import { Transfers } from './transfers';
+
+/** Where an uploaded document belongs. */
+export interface DocumentPlace {
+  kind: DocumentKind;
+  projectId: Id;
+  subtitle: string;
+}
+
+/** Brings documents before the user: in the app's viewer, or saved and opened with what the device has. */
+@Injectable({ providedIn: 'root' })
+export class Documents {
+  private readonly device = inject(Device);
+  private readonly gallery = inject(Gallery);
+  private readonly links = inject(LinkOpener);
+  private readonly opener = inject(DocumentOpener);
+  private readonly toasts = inject(ToastService);
+  private readonly transfers = inject(Transfers);
+  private readonly uiUtil = inject(UiUtilService);
+
+  /** Saves a document and opens it; null, after a word to the user, when that failed. */
+  async download(fileName: string, folder: string, url: string): Promise<SavedFile | null> {
+    const name = safeFileName(fileName);
+    const path = this.device.isAndroid ? `${folder}/${name}` : name;
+    const file = await this.transfers.fetch(url, folder, path);
+    return file && (await this.present(file)) ? file : null;
+  }
+
+  /** Shows a document that lies behind an address. */
+  async view(document: DocumentSlot, url: string, place: DocumentPlace): Promise<void> {
+    const { kind, projectId } = place;
+    const file = viewerFile(document, url, place);
+    if (file.type) {
+      await this.uiUtil.viewFile([file], { menuIcon: true, docType: kind, projectId });
+    } else if (!this.device.isNativeApp) {
+      this.links.handOver(url);
+    } else if (await this.download(`${document.Title}.${document.DocType}`, kind, url)) {
+      await this.toasts.presentToast(FileMessage.Downloaded);
+    }
+  }
+
+  private async present({ name, path }: SavedFile): Promise<boolean> {
+    const type = mediaTypeOf(name);
+    if (type === 'image/*' || type === 'video/*') {
+      const kind = type === 'image/*' ? MediaKind.IMAGE : MediaKind.VIDEO;
+      return (await this.gallery.requestAccess()) && this.gallery.save(path, kind);
+    }
+    await this.opener.open(path).catch(() => undefined); // It is saved all the same.
+    return true;
+  }
+}
+
+/** The document as the viewer takes it; without a `type` when the viewer can't show it. */
+function viewerFile(document: DocumentSlot, Url: string, place: DocumentPlace): ViewerFile {
+  const { DefaultDocId, DocType = '', Title, Date } = document;
+  const file: ViewerFile = {
+    Id: DefaultDocId,
+    ObjectId: DefaultDocId,
+    Title,
+    Url,
+    DocType,
+    CreateDT: Date,
+    SubTitle: place.subtitle,
+    PropertyId: place.projectId,
+    Description: '',
+    Groups: '',
+    IsFeature: false,
+    RestrictShare: false,
+  };
+  if (/^pdf$/i.test(DocType)) return { ...file, type: MediaKind.PDF };
+  if (!/^(jpe?g|png)$/i.test(DocType)) return file;
+  const picture = { IsMainDisplay: false, IsThumbnail: false, MediaType: 'image' };
+  return { ...file, ...picture, type: MediaKind.IMAGE };
+}

@@ -1,0 +1,8 @@
+/** What the user is told about files; these texts are the same in every language. */
+export const FileMessage = {
+  Downloaded: 'File has been downloaded',
+  DownloadFailed: 'Error when downloading the file',
+  NotSaved: 'Unable to download the file',
+  PhotosRefused: 'Please provide permission to access photos',
+  WaitForPrevious: 'Please wait for the previous download to complete',
+} as const;

@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { LoadingService } from '../feedback/loading.service';
+import { ToastService } from '../feedback/toast.service';
+import { dataAddress } from '../platform/data-address';
+import { Device } from '../platform/device';
+import { DeviceFiles, type SavedFile } from '../platform/device-files';
+import { DocumentOpener } from '../platform/document-opener';
+import { PagePicture } from '../platform/page-picture';
+import { Sharing } from '../utility/sharing';
+import { saveInBrowser } from './browser-files';
+import { safeFileName } from './file-names';
+import { Gallery } from './gallery';
+
+/** Pictures that the app itself makes: drawn plans and parts of a page. */
+@Injectable({ providedIn: 'root' })
+export class MadeFiles {
+  private readonly device = inject(Device);
+  private readonly files = inject(DeviceFiles);
+  private readonly gallery = inject(Gallery);
+  private readonly loading = inject(LoadingService);
+  private readonly opener = inject(DocumentOpener);
+  private readonly pictures = inject(PagePicture);
+  private readonly sharing = inject(Sharing);
+  private readonly toasts = inject(ToastService);
+
+  /** Saves a picture where the user finds it, or shares it; false when that failed. Hides the caller's loader. */
+  async keep(content: Blob, fileName: string, share = false): Promise<boolean> {
+    const name = safeFileName(fileName);
+    if (!this.device.isNativeApp) {
+      saveInBrowser(content, name);
+      await this.loading.hideLoading();
+      return true;
+    }
+    const file = await this.write(content, name);
+    await this.loading.hideLoading();
+    if (!file) return false;
+    if (share) return this.sharing.openSheet(fileName, file.path).then(() => true);
+    const kept = await this.gallery.copy(file.path);
+    if (this.device.isAndroid) await this.opener.open(file.path).catch(() => undefined);
+    return kept;
+  }
+
+  /** Saves a part of the page as a picture; false when that failed. */
+  async savePagePart(element: HTMLElement, fileName: string): Promise<boolean> {
+    await this.loading.showLoading();
+    try {
+      return await this.keep(await this.pictures.jpegOf(element), fileName);
+    } catch {
+      await this.loading.hideLoading();
+      await this.toasts.presentErrorOrGenericMessage();
+      return false;
+    }
+  }
+
+  /** The content behind an address as a data address, by way of a temporary file. */
+  async dataAddressOf(url: string, fileName: string): Promise<string | null> {
+    try {
+      const { path } = await this.files.download(url, 'temporary', safeFileName(fileName));
+      return await dataAddress(await this.files.read(path));
+    } catch {
+      return null;
+    }
+  }
+
+  private async write(content: Blob, name: string): Promise<SavedFile | null> {
+    if (this.device.isIOS && !(await this.gallery.requestAccess())) return null;
+    return this.files.write(name, content).catch(() => null);
+  }
+}

@@ -1,0 +1,57 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Subject } from 'rxjs';
+import { MediaKind } from '../constants/project-codes';
+import { randomFiveDigits } from '../functions/ids';
+import { ToastService } from '../feedback/toast.service';
+import { BackgroundDownloader, type DownloaderEvent } from '../platform/background-downloader';
+import { FileMessage } from './file-messages';
+import { Gallery } from './gallery';
+
+/** How a video download stands. */
+export interface DownloadProgress {
+  /** The id that the download was started with. */
+  id: number;
+  /** How far it is; null once it has ended, well or badly. */
+  text: string | null;
+}
+
+/** The one video that an iPhone or iPad downloads at a time, on into the background. */
+@Injectable({ providedIn: 'root' })
+export class VideoDownload {
+  private readonly downloader = inject(BackgroundDownloader);
+  private readonly gallery = inject(Gallery);
+  private readonly toasts = inject(ToastService);
+  private readonly running = signal(0);
+  private readonly reports = new Subject<DownloadProgress>();
+
+  /** Id of the running download, 0 when there is none. */
+  readonly id = this.running.asReadonly();
+  readonly progress = this.reports.asObservable();
+
+  /** Follows the device's downloader from now on. */
+  listen(): void {
+    this.downloader.events.subscribe((event) => void this.take(event));
+  }
+
+  /** Starts a download unless one is running. */
+  async start(url: string, id: number): Promise<void> {
+    if (this.running()) return this.toasts.presentToast(FileMessage.WaitForPrevious);
+    this.running.set(id || randomFiveDigits());
+    await this.downloader.start(url).catch(() => this.take({ kind: 'failed' }));
+  }
+
+  private async take(event: DownloaderEvent): Promise<void> {
+    const id = this.running();
+    if (event.kind === 'progress') {
+      this.reports.next({ id, text: event.text });
+      return;
+    }
+    if (event.kind === 'failed' && !id) return; // Told already.
+    // A video may also finish that an earlier run of the app had started.
+    if (event.kind === 'finished' && event.path)
+      await this.gallery.copy(event.path, MediaKind.VIDEO);
+    else void this.toasts.presentErrorOrGenericMessage();
+    this.reports.next({ id, text: null });
+    this.running.set(0);
+  }
+}

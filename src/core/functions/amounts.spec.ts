@@ -1,0 +1,43 @@
+import { DefaultCulture, formatAmount, readAmount, roundTo, withPrefix } from './amounts';
+
+describe('amounts', () => {
+  it.each([
+    [1234.5, 'en-SG', 'SGD', 0, 'S$1,234.5'],
+    [1234, 'en-SG', 'SGD', 2, 'S$1,234.00'],
+    [0.456, 'en-SG', 'SGD', 0, 'S$0.46'],
+    [-5, 'en-SG', 'SGD', 0, '-S$5'],
+    ['1234.5', 'en-SG', 'SGD', 0, 'S$1,234.5'],
+    [1234, 'en-US', 'SGD', 0, 'SGD 1,234'],
+    [1234, 'en-US', 'USD', 0, '$1,234'],
+    [1234, 'id-ID', 'IDR', 0, 'Rp 1.234'],
+    [1234.5, 'vi-VN', 'VND', 0, '1.235 ₫'],
+    [0, 'en-SG', 'SGD', 2, ''],
+    ['', 'en-SG', 'SGD', 0, ''],
+    [null, 'en-SG', 'SGD', 0, ''],
+  ])('writes %s in %s and %s with %i digits', (value, culture, currency, digits, text) => {
+    const written = formatAmount(value, { culture, currency }, digits);
+    expect(written.replaceAll('\u00a0', ' ')).toBe(text);
+  });
+
+  it('puts a prefix in place of symbol and sign', () => {
+    expect(withPrefix('RM', formatAmount(-1234.5, DefaultCulture))).toBe('RM1,234.5');
+    expect(withPrefix('RM', '')).toBe('');
+  });
+
+  it.each([
+    ['S$1,234.50', 'en-SG', 1234.5],
+    ['-1,000', 'en-SG', -1000],
+    ['Rp 1.234,5', 'id-ID', 1234.5],
+    ['1,2,3', 'id-ID', 1.2],
+    ['', 'en-SG', 0],
+    ['-', 'en-SG', 0],
+  ])('reads "%s" in %s', (text, culture, value) => {
+    expect(readAmount(text, culture)).toBe(value);
+  });
+
+  it.each([
+    [0.125, 0.13],
+    [-0.125, -0.13],
+    [1.005, 1],
+  ])('rounds %d to %d', (value, rounded) => expect(roundTo(value)).toBe(rounded));
+});

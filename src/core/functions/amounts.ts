@@ -1,0 +1,57 @@
+import type { CultureSetting } from '../models/culture-setting';
+
+/** An amount as records hold it; the service sends some as text. */
+export type Amount = number | string | null | undefined;
+
+/** How amounts are written until the organisation says otherwise. */
+export const DefaultCulture: Readonly<CultureSetting> = { culture: 'en-SG', currency: 'SGD' };
+
+const commaCultures = ['id-ID', 'vi-VN'];
+// Making a format takes a hundred times longer than using it, and a plan shows thousands of prices.
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** An amount as its culture writes money, such as "S$1,234.5"; empty for 0 and for no amount. */
+export function formatAmount(
+  value: Amount,
+  { culture, currency }: CultureSetting,
+  leastDigits = 0,
+): string {
+  const amount = Number(value);
+  if (!amount) return '';
+  return moneyFormat(culture, currency, leastDigits)
+    .formatToParts(amount)
+    .map((part) => (currency === 'SGD' && part.value === '$' ? 'S$' : part.value))
+    .join('');
+}
+
+/** The digits and marks of an amount text after a prefix: "RM" gives "RM1,234.5". */
+export function withPrefix(prefix: string, amountText: string): string {
+  return amountText && prefix + amountText.replace(/[^0-9.,]/g, '');
+}
+
+/** The number that an amount text shows; 0 when it shows none. */
+export function readAmount(text: string, culture: string): number {
+  const plain = commaCultures.includes(culture)
+    ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
+    : text.replace(/[^0-9.-]/g, '');
+  return parseFloat(plain) || 0;
+}
+
+/** Rounds to so many decimals, halves away from 0. */
+export function roundTo(value: number, decimals = 2): number {
+  return Number(value.toFixed(decimals));
+}
+
+function moneyFormat(culture: string, currency: string, leastDigits: number): Intl.NumberFormat {
+  const key = `${culture} ${currency} ${leastDigits}`;
+  let format = formats.get(key);
+  if (!format) {
+    format = new Intl.NumberFormat(culture, {
+      style: 'currency',
+      currency,
+      minimumFractionDigits: leastDigits,
+    });
+    formats.set(key, format);
+  }
+  return format;
+}

@@ -1,0 +1,9 @@
+import { textColourOn } from './colours';
+
+it.each([
+  ['#ffffff', '#2c2c2c'],
+  ['000000', '#ffffff'],
+  ['#b61d22', '#ffffff'],
+  ['#fcb40a', '#2c2c2c'],
+  ['', '#2c2c2c'],
+])('finds a text colour for "%s"', (ground, text) => expect(textColourOn(ground)).toBe(text));

@@ -1,0 +1,78 @@
+import { CustomFieldType } from '../../constants/form-codes';
+import type { FieldSetting, FormValues } from '../../models/field-setting';
+import type { PhoneValue } from '../../models/phone-value';
+import { readDayAndTime } from '../dates';
+import { isEmptyRecord } from '../lists';
+import { phoneText, readPhone } from '../phone';
+import { isPhone } from '../validation';
+import { isFilled, optionOf } from './field-values';
+
+/** A stored value as its field edits it: a choice or a phone as a record, which is empty when nothing fits. */
+export function bindingOf(field: FieldSetting, value: unknown, codes: readonly string[]): unknown {
+  switch (field.Type) {
+    case CustomFieldType.Selection_Single:
+      return optionOf(field, value) ?? {};
+    case CustomFieldType.Phonefield:
+      return validPhone(value, codes) ?? {};
+    default:
+      return value;
+  }
+}
+
+/**
+ * Fills the bindings that a form's fields write into from stored values.
+ * Tells whether there was any; a phone counts even when it can't be read.
+ */
+export function fillBindings(
+  fields: readonly FieldSetting[] | null | undefined,
+  values: FormValues,
+  bindings: FormValues,
+  codes: readonly string[],
+): boolean {
+  let filled = false;
+  for (const field of fields ?? []) {
+    const value = values[field.FieldName];
+    if (!isFilled(value)) continue;
+    const binding =
+      field.Type === CustomFieldType.Date
+        ? readDayAndTime(value as string)?.toISOString()
+        : bindingOf(field, value, codes);
+    const fits = binding !== undefined && !isEmptyBinding(binding);
+    if (fits) bindings[field.FieldName] = binding;
+    filled ||= fits || field.Type === CustomFieldType.Phonefield;
+  }
+  return filled;
+}
+
+/** Empties the bindings of these fields; bindings that nobody has filled stay without fields. */
+export function emptyBindings(
+  fields: readonly FieldSetting[] | null | undefined,
+  bindings: FormValues,
+): void {
+  if (isEmptyRecord(bindings)) return;
+  for (const field of fields ?? []) bindings[field.FieldName] = emptyBinding(field);
+}
+
+function emptyBinding({ Type }: FieldSetting): unknown {
+  switch (Type) {
+    case CustomFieldType.Text:
+    case CustomFieldType.TextArea:
+    case CustomFieldType.Email:
+    case CustomFieldType.Number:
+    case CustomFieldType.Date:
+      return '';
+    case CustomFieldType.Yes_No:
+      return false;
+    default:
+      return {};
+  }
+}
+
+function isEmptyBinding(binding: unknown): boolean {
+  return typeof binding === 'object' && isEmptyRecord(binding);
+}
+
+function validPhone(value: unknown, codes: readonly string[]): PhoneValue | null {
+  const phone = readPhone(value as string, codes);
+  return phone && isPhone(phoneText(phone)) ? phone : null;
+}

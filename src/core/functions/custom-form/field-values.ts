@@ -1,0 +1,29 @@
+import { CustomFieldType } from '../../constants/form-codes';
+import type { FieldOption, FieldSetting } from '../../models/field-setting';
+import type { Id } from '../../models/id';
+import type { PhoneValue } from '../../models/phone-value';
+import { sameId } from '../ids';
+
+/** Whether anything was entered: an empty text or list, 0 and false count as nothing. */
+export function isFilled(value: unknown): boolean {
+  return Array.isArray(value) ? value.length > 0 : Boolean(value);
+}
+
+/** Whether a field's values are picked from a list. */
+export function isSelection({ Type }: FieldSetting): boolean {
+  return Type === CustomFieldType.Selection_Single || Type === CustomFieldType.Selection_Multiple;
+}
+
+/** The choice that a stored value means; texts such as "12.0" mean the choice 12. */
+export function optionOf(field: FieldSetting, value: unknown): FieldOption | undefined {
+  const stored = value as Id;
+  return field.SelectionValues?.find(
+    (option) => sameId(option.Value, stored) || option.Value === parseInt(String(stored), 10),
+  );
+}
+
+/** Whether a phone as forms hold it is complete. */
+export function isWholePhone(value: unknown): value is PhoneValue {
+  const phone = value as Partial<PhoneValue> | null | undefined;
+  return Boolean(phone?.value && phone.number);
+}

@@ -1,0 +1,83 @@
+import { CustomFieldType } from '../../constants/form-codes';
+import type { DocumentSlot } from '../../models/document-slot';
+import type {
+  FieldOption,
+  FieldSetting,
+  FieldUpdate,
+  FormValues,
+} from '../../models/field-setting';
+import { dateOrAsIs, type DateValue } from '../dates';
+import { phoneText } from '../phone';
+import { isFilled, isWholePhone } from './field-values';
+
+/** What a request carries of a form: only fields with a value. */
+export function requestValues(
+  fields: readonly FieldSetting[],
+  bindings: FormValues | null | undefined,
+  document?: DocumentSlot | null,
+): FormValues {
+  const values: FormValues = {};
+  for (const field of fields) {
+    const binding = bindings?.[field.FieldName];
+    const value = isFilled(binding) ? requestValue(field, binding, document) : undefined;
+    if (value !== undefined) values[field.FieldName] = value;
+  }
+  return values;
+}
+
+/** Writes what a field reported into the form's values, as records and requests hold them. */
+export function writeUpdate(values: FormValues, type: CustomFieldType, update: FieldUpdate): void {
+  const { modal } = update;
+  switch (type) {
+    case CustomFieldType.Text:
+    case CustomFieldType.TextArea:
+    case CustomFieldType.Email:
+    case CustomFieldType.Number:
+      values[update.type] = modal;
+      break;
+    case CustomFieldType.Selection_Single:
+      values[update.type] = String((modal as Partial<FieldOption> | undefined)?.Value ?? '');
+      break;
+    case CustomFieldType.Selection_Multiple:
+      values[update.type] = ((modal ?? []) as FieldOption[]).map(({ Value }) => Value).join(',');
+      break;
+    case CustomFieldType.Phonefield:
+      values[update.type] = isWholePhone(modal) ? phoneText(modal) : '';
+      break;
+    case CustomFieldType.Date:
+      // The value with which the field starts comes as `modal`.
+      values[update.type] = 'changedDate' in update ? update.changedDate : modal;
+      break;
+  }
+}
+
+function requestValue(
+  field: FieldSetting,
+  binding: unknown,
+  document?: DocumentSlot | null,
+): unknown {
+  switch (field.Type) {
+    case CustomFieldType.Selection_Single:
+      return (binding as Partial<FieldOption>).Value;
+    case CustomFieldType.Phonefield:
+      return isWholePhone(binding) ? phoneText(binding) : undefined;
+    case CustomFieldType.Date:
+      return dateOrAsIs(binding as DateValue, 'yyyy-M-d');
+    case CustomFieldType.FileUpload:
+      return storedDocument(document);
+    case CustomFieldType.Selection_Multiple:
+    case CustomFieldType.SelectOnlyField:
+      return undefined;
+    default:
+      return binding;
+  }
+}
+
+function storedDocument(slot?: DocumentSlot | null): FormValues | null {
+  if (!slot?.DefaultDocId || !slot.DocType) return null;
+  return {
+    DocumentId: `${slot.DefaultDocId}.${slot.DocType}`,
+    DocumentUploadTime: slot.Date,
+    IsTempFile: slot.IsTempFile,
+  };
+}

@@ -1,0 +1,40 @@
+import { dateOrAsIs, formatDayAndTime, minutesBetween, readDay, readDayAndTime } from './dates';
+
+describe.each(['America/Los_Angeles', 'UTC', 'Asia/Singapore'])('dates in %s', (zone) => {
+  beforeEach(() => void vi.stubEnv('TZ', zone));
+  afterEach(() => void vi.unstubAllEnvs());
+
+  it.each([
+    ['05/03/2021', 'dd/MM/yyyy'],
+    ['5-3-21', 'dd/MM/yyyy'],
+    ['2021-03-05', 'yyyy-MM-dd'],
+    ['05 Mar 2021', 'dd MMM yyyy'],
+    ['March 5, 2021', 'MMMM d, yyyy'],
+    ['20210305', 'yyyyMMdd'],
+  ])('reads the day of "%s" in %s', (text, pattern) => {
+    expect(readDay(text, pattern)).toEqual(new Date(2021, 2, 5));
+  });
+
+  it.each(['', '31/02/2021', '05/13/2021', 'soon', '05/03'])('reads no day in "%s"', (text) => {
+    expect(readDay(text, 'dd/MM/yyyy')).toBeNull();
+  });
+
+  it('keeps the day and time as written, whatever their zone', () => {
+    expect(readDayAndTime('2021-03-05T10:30:59Z')).toEqual(new Date(2021, 2, 5, 10, 30));
+    expect(readDayAndTime('2021-03-05T00:00')).toEqual(new Date(2021, 2, 5));
+    expect(readDayAndTime('2021-03-05')).toBeNull();
+    expect(readDayAndTime(null)).toBeNull();
+  });
+
+  it('writes the day of a text without time', () => {
+    expect(dateOrAsIs('2021-3-5', 'dd/MM/yyyy')).toBe('05/03/2021');
+    expect(dateOrAsIs('to be told', 'dd/MM/yyyy')).toBe('to be told');
+    expect(formatDayAndTime(new Date(2021, 2, 5, 15, 7))).toBe('05 Mar 2021, 3:07 PM');
+    expect(formatDayAndTime(null)).toBe('');
+  });
+
+  it('counts minutes with their fraction and sign', () => {
+    expect(minutesBetween('2021-03-05T10:00', '2021-03-05T10:01:30')).toBe(1.5);
+    expect(minutesBetween('2021-03-05T10:00', '2021-03-05T09:00')).toBe(-60);
+  });
+});

@@ -1,0 +1,69 @@
+import { formatDate } from '@angular/common';
+
+/** A moment as records hold it. */
+export type DateValue = Date | string | number;
+
+/** A date in a pattern such as "dd MMM yyyy", with English names. Throws when the value is no date. */
+export function formatDateAs(date: DateValue, pattern: string): string {
+  return formatDate(date, pattern, 'en-US');
+}
+
+/** Day and time, such as "05 Mar 2021, 3:07 PM"; empty without a date. */
+export function formatDayAndTime(date: DateValue | null | undefined): string {
+  return date ? formatDateAs(date, 'dd MMM yyyy, h:mm a') : '';
+}
+
+/** A date in a pattern, or the value itself when it is no date. */
+export function dateOrAsIs(value: DateValue, pattern: string): string {
+  try {
+    return formatDateAs(value, pattern);
+  } catch {
+    return String(value);
+  }
+}
+
+/** The day that a text shows in a pattern of days, months and years; null when it shows none. */
+export function readDay(text: string | null | undefined, pattern: string): Date | null {
+  const fields: string[] = [];
+  const shape = pattern.toUpperCase().replace(/(D+|M+|Y+)|[^DMY]+/g, (_, field?: string) => {
+    if (!field) return '[^0-9a-z]*';
+    fields.push(field.charAt(0));
+    return field.startsWith('MMM')
+      ? '([a-z]+)'
+      : field.startsWith('Y')
+        ? '(\\d{4}|\\d{2})'
+        : '(\\d{1,2})';
+  });
+  const found = new RegExp(`^\\s*${shape}`, 'i').exec(text ?? '');
+  if (!found) return null;
+  const [day, month, year] = ['D', 'M', 'Y'].map((field) => found.slice(1)[fields.indexOf(field)]);
+  return day && month && year ? localDate(fullYear(year), monthNumber(month), Number(day)) : null;
+}
+
+/** The local time that "2021-03-05T10:30" shows, seconds and time zone left out; null for any other text. */
+export function readDayAndTime(text: string | null | undefined): Date | null {
+  const found = /^(\d{4})-(\d{1,2})-(\d{1,2})T(\d{1,2}):(\d{1,2})/.exec(text ?? '');
+  if (!found) return null;
+  const [, year, month, day, hours, minutes] = found.map(Number);
+  return localDate(year!, month!, day!, hours, minutes);
+}
+
+/** Minutes from one moment to another, with a fraction; below 0 when the second comes first. */
+export function minutesBetween(start: DateValue, end: DateValue = new Date()): number {
+  return (new Date(end).getTime() - new Date(start).getTime()) / 60_000;
+}
+
+/** A date of the user's own calendar; null when there is no such day, as 31 February. */
+function localDate(year: number, month: number, day: number, hours = 0, minutes = 0): Date | null {
+  const date = new Date(year, month - 1, day, hours, minutes);
+  return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
+}
+
+function fullYear(text: string): number {
+  return text.length === 2 ? 2000 + Number(text) : Number(text);
+}
+
+function monthNumber(text: string): number {
+  const names = 'janfebmaraprmayjunjulaugsepoctnovdec';
+  return Number(text) || names.indexOf(text.slice(0, 3).toLowerCase()) / 3 + 1;
+}

@@ -1,0 +1,15 @@
+/** Wraps a task that must not go out twice, such as sending a form: a call while one runs does nothing. */
+export function oneAtATime<A extends unknown[]>(
+  task: (...args: A) => Promise<unknown>,
+): (...args: A) => Promise<void> {
+  let running = false;
+  return async (...args) => {
+    if (running) return;
+    running = true;
+    try {
+      await task(...args);
+    } finally {
+      running = false;
+    }
+  };
+}

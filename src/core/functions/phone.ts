@@ -1,0 +1,48 @@
+import type { CountryCode, PhoneValue } from '../models/phone-value';
+
+/** The world's calling codes: none of them begins another. */
+const callingCode = /^(?:1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
+
+/**
+ * The calling code and number in a text, however it is spaced; null when it holds no digits.
+ * A text without a code of its own gets the first of `codes`, those that the organisation uses.
+ */
+export function readPhone(
+  text: string | null | undefined,
+  codes: readonly string[] = [],
+): PhoneValue | null {
+  const raw = (text ?? '').trim();
+  const digits = digitsOf(raw);
+  if (!digits) return null;
+  const code = codeOf(raw, digits, codes);
+  return code
+    ? { value: code, number: digits.slice(code.length) }
+    : { value: codes[0] ?? '', number: digits.replace(/^0+/, '') };
+}
+
+/** A phone number as records hold it: "+65 91234567". */
+export function phoneText({ value, number }: PhoneValue): string {
+  return `+${value} ${number}`;
+}
+
+function codeOf(raw: string, digits: string, codes: readonly string[]): string | undefined {
+  const [first = '', ...rest] = raw.split(/\s+/);
+  const firstDigits = digitsOf(first);
+  if (!raw.startsWith('+'))
+    return rest.length ? codes.find((code) => code === firstDigits) : undefined;
+  return rest.length && firstDigits ? firstDigits : callingCode.exec(digits)?.[0];
+}
+
+function digitsOf(text: string): string {
+  return text.replace(/\D/g, '');
+}
+
+/** The calling codes of an organisation's settings, its own first; none when they can't be read. */
+export function readCountryCodes(json: string | null | undefined): CountryCode[] {
+  try {
+    const codes = JSON.parse(json || '[]') as CountryCode[];
+    return codes.map((code) => ({ ...code, value: String(code.value) }));
+  } catch {
+    return [];
+  }
+}

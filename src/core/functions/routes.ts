@@ -1,0 +1,39 @@
+import { HomeScreen, RoutePaths } from '../constants/route-paths';
+import type { Id } from '../models/id';
+import type { UserRecord } from '../models/user-record';
+import { sameId } from './ids';
+
+/** A placeholder of a route and what takes its place. */
+export interface RouteParameter {
+  value: string;
+  text: Id;
+}
+
+/** A route with its placeholders filled: "project/:id/ballots" gives "project/12/ballots". */
+export function fillRoute(path: string, parameters: readonly RouteParameter[]): string {
+  return parameters.reduce(
+    (filled, { value, text }) => filled.replace(`:${value}`, () => String(text)),
+    path,
+  );
+}
+
+/** The route of the organisation's first screen. */
+export function homeRoute(screen: Id | null | undefined): RoutePaths {
+  if (sameId(screen, HomeScreen.Notification)) return RoutePaths.NOTFICIATIONS_LIST;
+  if (sameId(screen, HomeScreen.Dashboard)) return RoutePaths.DASHBOARD;
+  if (sameId(screen, HomeScreen.LeadListing)) return RoutePaths.LEAD_LIST;
+  return RoutePaths.PROJECT_LIST;
+}
+
+/**
+ * The start of every link to a stored document; more query values may follow.
+ * It carries the sign-in token: never log, share or store it.
+ */
+export function documentLinkBase(viewer: string, user: UserRecord | null | undefined): string {
+  const values = [
+    ['org', user?.OrgName],
+    ['username', user?.UserName],
+    ['password', user?.Password],
+  ];
+  return `${viewer}?${values.map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`).join('&')}`;
+}

@@ -1,0 +1,6 @@
+/** An open page in the trail; hidden entries stand for pages without a title. */
+export interface BreadCrumb {
+  name: string;
+  id: string;
+  hide: boolean;
+}

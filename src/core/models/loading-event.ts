@@ -1,0 +1,18 @@
+import type { LoadingType } from '../constants/loading-type';
+
+/** What the call panel shows. */
+export interface LoadingExtras {
+  title?: string;
+  body?: string;
+  /** An icon class, shown in place of the spinner. */
+  icon?: string;
+  /** A tap on the panel hides it. */
+  backdropClose?: boolean;
+}
+
+/** The loader appears or goes. */
+export interface LoadingEvent {
+  loading: boolean;
+  extras?: LoadingExtras;
+  type: LoadingType;
+}

@@ -1,0 +1,13 @@
+/** A phone number as forms hold it; its text form is "+65 91234567". */
+export interface PhoneValue {
+  /** Calling code without "+". */
+  value: string;
+  number: string;
+}
+
+/** An entry of the organisation's calling codes. */
+export interface CountryCode {
+  /** Calling code without "+". */
+  value: string;
+  text: string;
+}

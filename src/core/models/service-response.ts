@@ -1,0 +1,34 @@
+/** A message to show with a reply. */
+export interface CustomMessageItem {
+  Title?: string;
+  Body?: string;
+  /** Pairs shown as a block of details. */
+  Collection?: { Name: string; Value: string }[];
+  Type?: string | number;
+}
+
+/** Title and text of a zero state or notice that comes with a reply. */
+export interface CustomMessage {
+  Title?: string;
+  Body?: string;
+}
+
+/** Why a request was refused. */
+export interface ServiceError {
+  Code?: string;
+  Message?: string;
+  CustomMessages?: CustomMessageItem[];
+  CustomMessage?: CustomMessage;
+}
+
+/** The envelope of every reply; the endpoint's own fields stand beside these. */
+export interface ServiceResponse {
+  /** A `ResponseCode`; "0" is success. */
+  Code?: string;
+  Message?: string;
+  Error?: ServiceError;
+  CustomMessages?: CustomMessageItem[];
+  CustomMessage?: CustomMessage;
+  /** Only in replies about scheduled reports: "success" or "fail". */
+  Result?: string;
+}

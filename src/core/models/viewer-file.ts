@@ -1,0 +1,49 @@
+import type { DocumentKind } from '../constants/document-codes';
+import type { MediaKind } from '../constants/project-codes';
+import type { Id } from './id';
+
+/** A picture, video, tour or document that the full-screen viewer shows. */
+export interface ViewerFile {
+  Id?: Id;
+  Title: string;
+  Url: string;
+  type?: MediaKind;
+  /** The file may not leave the app. */
+  RestrictShare?: boolean;
+  Group?: string;
+  Groups?: string;
+  DocType?: string;
+  SubTitle?: string;
+  Description?: string;
+  PropertyId?: Id;
+  ObjectId?: Id;
+  CreateDT?: string;
+  IsFeature?: boolean;
+  IsMainDisplay?: boolean;
+  IsThumbnail?: boolean;
+  MediaType?: string;
+  /** The running video download of the file on iOS. */
+  downloadId?: number;
+}
+
+/** How the viewer opens. */
+export interface FileViewerOptions {
+  /** Show the share and download menu. */
+  menuIcon?: boolean;
+  docType?: DocumentKind;
+  /** The project for which the menu shares. */
+  projectId?: Id;
+  projectName?: string;
+  /** Where to start. */
+  index?: number;
+  /** The files in their groups, to leaf through by group. */
+  categorizedData?: FileGroup[];
+}
+
+/** Files of one group of a gallery. */
+export interface FileGroup<T = ViewerFile> {
+  Title: string;
+  List: T[];
+  Type: MediaKind;
+  Order?: number;
+}

@@ -1,0 +1,33 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { Device } from './device';
+
+/** The back key of Android phones. */
+@Injectable({ providedIn: 'root' })
+export class BackKey {
+  private readonly platform = inject(Platform);
+
+  constructor() {
+    if (inject(Device).isAndroid) void this.claim();
+  }
+
+  /**
+   * Runs the handler when the key is pressed, until the answered function is called.
+   * Of several handlers only one runs: that of the highest priority, among equals the latest.
+   */
+  handle(handler: () => void, priority = 0): () => void {
+    const subscription = this.platform.backButton.subscribeWithPriority(priority, handler);
+    return () => subscription.unsubscribe();
+  }
+
+  /** The shell goes back in the web view's history by itself unless somebody listens. */
+  private async claim(): Promise<void> {
+    const { App } = await import('@capacitor/app');
+    await App.addListener('backButton', () => undefined);
+  }
+}
+
+/** For a component's creation: handles the back key for as long as the component lives. */
+export function onBackKey(handler: () => void, priority = 0): void {
+  inject(DestroyRef).onDestroy(inject(BackKey).handle(handler, priority));
+}

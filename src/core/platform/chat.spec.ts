@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { environment } from '../environment/environment';
+import { Chat } from './chat';
+
+describe('Chat', () => {
+  afterEach(() => (environment.INTERCOM_APP_ID = ''));
+
+  it('loads the messenger only with an app id, and starts it anew for the next user', async () => {
+    const script = document.head.appendChild(document.createElement('script'));
+    const chat = TestBed.inject(Chat);
+    await chat.signIn('ann@demo.test');
+    expect(window.Intercom).toBeUndefined();
+
+    environment.INTERCOM_APP_ID = 'app1';
+    await chat.signIn('ann@demo.test');
+    expect(document.querySelector('script[src$="app1"]')).not.toBeNull();
+    const calls = vi.fn();
+    window.Intercom = calls;
+    await chat.signOut();
+    await chat.signIn('bo@demo.test');
+    expect(calls).toHaveBeenCalledWith('shutdown');
+    expect(calls).toHaveBeenCalledWith('boot', expect.objectContaining({ email: 'bo@demo.test' }));
+    document.querySelector('script[src$="app1"]')?.remove();
+    script.remove();
+  });
+});

@@ -1,0 +1,28 @@
+import { Injectable } from '@angular/core';
+
+/** Pictures of parts of a page. */
+@Injectable({ providedIn: 'root' })
+export class PagePicture {
+  /** The element as a JPEG, sharp as on this screen, at most 16384 pixels wide or high. */
+  async jpegOf(element: HTMLElement): Promise<Blob> {
+    const { toCanvas } = await import('html-to-image');
+    // The element's place on the page doesn't matter in its picture, nor what shines through it.
+    const canvas = await toCanvas(element, {
+      backgroundColor: groundOf(element),
+      style: { margin: '0' },
+    });
+    return new Promise((resolve, reject) =>
+      canvas.toBlob(
+        (picture) => (picture ? resolve(picture) : reject(new Error('The picture is empty.'))),
+        'image/jpeg',
+        1,
+      ),
+    );
+  }
+}
+
+/** A JPEG has no transparent parts: they would come out black. */
+function groundOf(element: HTMLElement): string {
+  const { backgroundColor } = getComputedStyle(element);
+  return backgroundColor === 'rgba(0, 0, 0, 0)' ? '#ffffff' : backgroundColor;
+}

@@ -1,0 +1,16 @@
+import { InjectionToken } from '@angular/core';
+import type { Socket } from 'socket.io-client';
+import { environment } from '../environment/environment';
+
+/** Makes the connection to the unit socket; the client's code is loaded for it. */
+export const SOCKET_MAKER = new InjectionToken<() => Promise<Socket>>('unit socket', {
+  factory: () => makeSocket,
+});
+
+async function makeSocket(): Promise<Socket> {
+  const { io } = await import('socket.io-client');
+  return io(environment.SOCKET_ENDPOINT, {
+    transports: ['websocket'],
+    auth: { token: environment.SOCKET_KEY },
+  });
+}

@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { retainOnLogout, StorageKey, StorageKeys } from '../constants/storage-keys';
+import { UserRole } from '../constants/user-codes';
+import { CommunicationService } from '../events/communication.service';
+import type { UserRecord } from '../models/user-record';
+import { KeyValueStore } from '../platform/key-value-store';
+import { GlobalService } from './global.service';
+
+const user: UserRecord = {
+  UserName: 'ann@demo.test',
+  Password: 'token',
+  OrgName: 'DEMO',
+  Identifier: 'device',
+  DeviceType: 2,
+  DeviceOs: 2,
+  Ver: '1',
+  Language: 0,
+};
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('GlobalService', () => {
+  it.each([
+    {
+      key: StorageKeys.CRM_STAGE_SETTINGS,
+      list: [
+        { Id: 'S2', Name: 'Won', OrderNo: 90 },
+        { Id: 'S1', Name: 'New', OrderNo: 1 },
+      ],
+      kept: [
+        { Id: 'S1', Name: 'new', OrderNo: 1 },
+        { Id: 'S2', Name: 'won', OrderNo: 90 },
+      ],
+    },
+    {
+      key: StorageKeys.CRM_STATUS_SETTINGS,
+      list: [{ OrderNo: 3 }, { OrderNo: 1 }, { OrderNo: 2 }],
+      kept: [{ OrderNo: 1 }, { OrderNo: 2 }, { OrderNo: 3 }],
+    },
+    {
+      key: StorageKeys.TASK_TYPE_LIST,
+      list: [{ Id: 2 }, { Id: 50 }, { Id: 13 }, { Id: 11 }, { Id: 14 }, { Id: 12 }],
+      kept: [
+        { Id: 13, Order: 1 },
+        { Id: 12, Order: 2 },
+        { Id: 2, Order: 3 },
+        { Id: 11, Order: 4 },
+        { Id: 50, Order: 99 },
+        { Id: 14, Order: 99 },
+      ],
+    },
+  ] as const)('holds and stores $key in order', async ({ key, list, kept }) => {
+    const globals = TestBed.inject(GlobalService);
+    await globals.dbset(key, list);
+    expect(globals[key]).toEqual(kept);
+    expect(await globals.dbget(key)).toEqual(kept);
+  });
+
+  it('starts with what is stored, unless it was set meanwhile', async () => {
+    const store = TestBed.inject(KeyValueStore);
+    await store.set(StorageKey.User, user);
+    await store.set(StorageKeys.AGEING_LEAD_LIMIT, 30);
+    const globals = TestBed.inject(GlobalService);
+    void globals.dbset(StorageKey.User, { ...user, Language: 2 });
+    await globals.ready;
+    expect(globals.User?.Language).toBe(2);
+    expect(globals.getAgeingLeadLimitMessage("Idle for 'n' days (‘n’)")).toBe(
+      'Idle for 30 days (30)',
+    );
+  });
+
+  it('keeps at a sign-out only what outlives it', async () => {
+    const globals = TestBed.inject(GlobalService);
+    const gone = [StorageKey.User, StorageKey.AuthToken, StorageKeys.AppLocale];
+    for (const key of [...gone, ...retainOnLogout]) await globals.saveToDB(key, key);
+    expect(await globals.dbClearNotAll()).toBe(true);
+    expect((await TestBed.inject(KeyValueStore).keys()).sort()).toEqual([...retainOnLogout].sort());
+  });
+
+  it('takes the settings of an organisation only with their date', async () => {
+    const globals = TestBed.inject(GlobalService);
+    globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 5 }, { ShowCRM: true, LastDateSync: 'A' });
+    globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 7 }, { ShowCRM: false });
+    expect(globals.isCRMApplicable()).toBe(true);
+    expect(globals.AgeingLeadLimit).toBe(7);
+    expect(await globals.dbget(StorageKeys.LAST_DATE_SYNC)).toBe('A');
+    expect(await globals.dbget(StorageKeys.ORG_SETTINGS)).toMatchObject({ ShowCRM: true });
+  });
+
+  it('takes over the preferred language and keeps the role', async () => {
+    const globals = TestBed.inject(GlobalService);
+    await globals.dbset(StorageKey.User, user);
+    globals.setRole(UserRole.MANAGER);
+    globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });
+    await settled();
+    expect(globals.User).toEqual({ ...user, Language: 2, Role: 1, IsManager: true });
+    expect(await globals.dbget(StorageKey.User)).toEqual({ ...user, Language: 2 });
+    expect(await globals.dbget(StorageKey.SelectedLanguage)).toBe('2');
+  });
+
+  it('brings no user back when a sync ends after the sign-out', async () => {
+    const globals = TestBed.inject(GlobalService);
+    globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });
+    await settled();
+    expect(globals.User).toBeUndefined();
+    expect(await TestBed.inject(KeyValueStore).keys()).toEqual([]);
+  });
+
+  it('announces the role of a signed-in user, sales representative unless told', () => {
+    const globals = TestBed.inject(GlobalService);
+    const roles: number[] = [];
+    TestBed.inject(CommunicationService)
+      .isRoleChanged()
+      .subscribe((role) => roles.push(role));
+    globals.setRole();
+    globals.User = user;
+    globals.setRole();
+    expect(roles).toEqual([UserRole.SALES_REP]);
+  });
+
+  it('counts leads by the name of their status', () => {
+    const globals = TestBed.inject(GlobalService);
+    globals.CrmStatusSettings = [
+      { Id: 'T1', Name: 'Hot', OrderNo: 1 },
+      { Id: 2, Name: 'Cold', OrderNo: 2 },
+    ];
+    const leads = ['T1', 'T1', '2', 'T9'].map((StatusId) => ({ StatusId }));
+    expect(globals.getStatusCountInLeads(leads)).toEqual({ Hot: 2, Cold: 1 });
+  });
+});

@@ -1,0 +1,14 @@
+import type { LocaleSettings } from '../models/locale-settings';
+import type { OrgSettings } from '../models/org-settings';
+import type { ServiceResponse } from '../models/service-response';
+
+/** The app dictionary and the organisation's settings lists, as they come after a sign-in. */
+export type AppLocaleReply = ServiceResponse & LocaleSettings & { Settings?: OrgSettings };
+
+/** What the app tells at a settings sync about the state that it has. */
+export interface SettingsSyncRequest {
+  /** The mark of the last sync, as the service gave it; null for everything. */
+  LastDateSync: string | number | null;
+  ListPropertyIds: (string | number)[];
+  IsSyncPropertyList: boolean;
+}

@@ -1,0 +1,166 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom, timeout } from 'rxjs';
+import { AuthService } from '../account/auth.service';
+import { AuthEndpointNames, SyncEndpoints } from '../constants/endpoints/account-endpoints';
+import { GenericErrorMessage } from '../constants/response-code';
+import { StorageKey, StorageKeys } from '../constants/storage-keys';
+import { environment } from '../environment/environment';
+import { delay, succeeds } from '../functions/promises';
+import { HttpService } from '../http/http.service';
+import type { Dictionary } from '../models/locale-settings';
+import type { ServiceResponse } from '../models/service-response';
+import type { UserRecord } from '../models/user-record';
+import { GlobalService } from '../state/global.service';
+import type { AppLocaleReply } from './app-locale-reply';
+import { defaultLangData } from './default-lang-data';
+
+/** How long the first screen waits for a dictionary; one that comes later is still taken. */
+const START_PATIENCE = 5000;
+
+/** The texts of the app in the user's language. */
+@Injectable({ providedIn: 'root' })
+export class TranslationService {
+  private readonly http = inject(HttpService);
+  private readonly globals = inject(GlobalService);
+  private readonly auth = inject(AuthService);
+
+  private readonly active = signal<Dictionary>({});
+  /** The sign-in texts last loaded. */
+  private loginLocale: Dictionary = {};
+  /** Counts the dictionaries asked for: the newest wins, not the last reply. */
+  private asked = 0;
+
+  /** The dictionary in use. */
+  get data(): Dictionary {
+    return this.active();
+  }
+
+  /** The text of a key; the key itself when there is none. */
+  translate(key: string): string {
+    return this.data[key] || key;
+  }
+
+  /** Puts an app dictionary in use, with sign-in texts laid over it. */
+  setTranslationData(appLocale: Dictionary | undefined, loginLocale = this.loginLocale): void {
+    if (appLocale) this.active.set({ ...appLocale, ...loginLocale });
+  }
+
+  /** Finds a dictionary for the first screen. It always answers; false means that this device can't store anything. */
+  async loadTranslation(): Promise<boolean> {
+    await this.globals.ready;
+    const canStore = await succeeds(this.globals.ensureStore());
+    const loading = this.loadFirstDictionary().catch(() => undefined);
+    if (canStore) await Promise.race([loading, delay(START_PATIENCE)]);
+    if (!Object.keys(this.data).length) this.active.set(defaultLangData);
+    return canStore;
+  }
+
+  /** Puts the app dictionary in use: with a language id a new one, without one what is stored for this version of the app. */
+  async getAppLocale(language = -1): Promise<AppLocaleReply> {
+    if (language >= 0) return this.getLocaleFromApiAndSet(language);
+    const stored = await this.globals.dbget<Dictionary>(StorageKeys.AppLocale);
+    if (!stored) return this.getLocaleFromApiAndSet(language);
+
+    await this.useStored(stored);
+    const version = await this.globals.dbget(StorageKeys.APP_VERSION);
+    if (version === environment.appVersion) return { AppLocale: stored };
+    // Older texts are better than none; the next start tries again.
+    return this.getLocaleFromApiAndSet(language).catch(() => ({ AppLocale: stored }));
+  }
+
+  /** Fetches the app dictionary in the user's language and puts it in use; a reply with an `Error` changes nothing. */
+  async getLocaleFromApiAndSet(language: number): Promise<AppLocaleReply> {
+    const turn = ++this.asked;
+    if (language >= 0) void this.globals.dbset(StorageKey.SelectedLanguage, language);
+    const reply = await this.http.postRequestPromise<AppLocaleReply | null>(
+      AuthEndpointNames.AppSettingsLocale,
+      { IsMarketplace: this.globals.fromPelwick },
+    );
+    if (reply?.Error) return reply;
+    if (!reply?.AppLocale) throw new Error(reply?.Message || GenericErrorMessage);
+
+    const signInTexts = this.globals.isProspect ? await this.loadProspectTexts(language) : {};
+    if (turn !== this.asked) return reply;
+    void this.globals.dbset(StorageKeys.AppLocale, reply.AppLocale);
+    void this.globals.dbset(StorageKeys.Language, reply.Language);
+    void this.updateAppVersion();
+    this.setTranslationData(reply.AppLocale, signInTexts);
+    return reply;
+  }
+
+  /** Puts the sign-in dictionary in use: the stored one, else the service's, else the built-in one. It never fails. */
+  async getLoginLocale(): Promise<Dictionary> {
+    const turn = ++this.asked;
+    const found = await this.findLoginLocale().catch(() => defaultLangData);
+    if (turn === this.asked) {
+      this.loginLocale = found;
+      this.active.set(found);
+    }
+    return found;
+  }
+
+  /** Notes which version of the app the stored dictionary belongs to. */
+  updateAppVersion(): Promise<void> {
+    return this.globals.dbset(StorageKeys.APP_VERSION, environment.appVersion);
+  }
+
+  syncSettings<T = ServiceResponse>(body: object): Promise<T> {
+    return this.http.postRequestPromise(SyncEndpoints.ENDPOINT_SYNC_SETTINGS, body);
+  }
+
+  syncPropertySettings<T = ServiceResponse>(body: object): Promise<T> {
+    return this.http.postRequestPromise(SyncEndpoints.ENDPOINT_SYNC_PROPERTY_SETTINGS, body);
+  }
+
+  private async loadFirstDictionary(): Promise<unknown> {
+    const isSignedIn = await this.auth.isAuthenticated().catch(() => false);
+    return isSignedIn || this.globals.isProspect ? this.getAppLocale() : this.getLoginLocale();
+  }
+
+  private async useStored(appLocale: Dictionary): Promise<void> {
+    if (this.globals.isProspect)
+      this.loginLocale = (await this.globals.dbget(StorageKey.LanguageDataLogin)) ?? {};
+    this.setTranslationData(appLocale, this.globals.isProspect ? this.loginLocale : {});
+  }
+
+  private async findLoginLocale(): Promise<Dictionary> {
+    const stored = await this.globals.dbget<Dictionary>(StorageKey.LanguageDataLogin);
+    if (stored) return isWhole(stored) ? stored : defaultLangData;
+    const selected = await this.globals.dbget(StorageKey.SelectedLanguage);
+    const found = await this.fetchLoginLocale(Number(selected)).catch(() => defaultLangData);
+    void this.globals.dbset(StorageKey.LanguageDataLogin, found);
+    return found;
+  }
+
+  /** Prospects see sign-in texts inside the app too; when they can't be fetched, those at hand stay. */
+  private async loadProspectTexts(language: number): Promise<Dictionary> {
+    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
+    try {
+      this.loginLocale = await this.fetchLoginLocale(
+        Number(user?.Language) || Math.max(language, 0),
+      );
+      void this.globals.dbset(StorageKey.LanguageDataLogin, this.loginLocale);
+    } catch {
+      // The app dictionary has these texts as well.
+    }
+    return this.loginLocale;
+  }
+
+  private async fetchLoginLocale(language: number): Promise<Dictionary> {
+    const request = this.http.postRequestSkipInterceptor<Dictionary>(
+      AuthEndpointNames.LoginLocale,
+      { language: language || environment.DEFAULT_LANGUAGE },
+    );
+    const reply = await firstValueFrom(request.pipe(timeout(environment.TIME_OUT * 1000)));
+    if (!isWhole(reply)) throw new Error(GenericErrorMessage);
+    return reply;
+  }
+}
+
+/** Whether a record can be the sign-in dictionary; older ones and refusals have fewer entries. */
+function isWhole(dictionary: unknown): boolean {
+  return (
+    typeof dictionary === 'object' &&
+    Object.keys(dictionary ?? {}).length >= Object.keys(defaultLangData).length
+  );
+}

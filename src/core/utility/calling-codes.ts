@@ -1,0 +1,38 @@
+import { inject, Injectable } from '@angular/core';
+import { phoneText, readCountryCodes, readPhone } from '../functions/phone';
+import type { PhoneValue } from '../models/phone-value';
+import { GlobalService } from '../state/global.service';
+
+/** Gives phone numbers without a calling code the organisation's own. */
+@Injectable({ providedIn: 'root' })
+export class CallingCodes {
+  private readonly global = inject(GlobalService);
+
+  /** "91234567" as "+65 91234567"; a text with a blank has its code already and stays. */
+  withPlus(phone: string): string {
+    const value = this.completed(phone);
+    return value ? phoneText(value) : phone;
+  }
+
+  /** "91234567" as "6591234567"; a text with a blank has its code already and stays. */
+  withDigits(phone: string): string {
+    const value = this.completed(phone);
+    return value ? value.value + value.number : phone;
+  }
+
+  /** The digits by which messengers know a number. */
+  chatNumber(phone: string): string {
+    const value = readPhone(phone, this.codes());
+    return value ? value.value + value.number : '';
+  }
+
+  private completed(phone: string): PhoneValue | null {
+    const codes = this.codes();
+    return codes.length && !phone.includes(' ') ? readPhone(phone, codes) : null;
+  }
+
+  /** The organisation's calling codes without "+", its own first. */
+  codes(): string[] {
+    return readCountryCodes(this.global.orgSettings.CountryCodes).map(({ value }) => value);
+  }
+}

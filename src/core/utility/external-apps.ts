@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import { environment } from '../environment/environment';
+import { ToastService } from '../feedback/toast.service';
+import { succeeds } from '../functions/promises';
+import { AppLauncher } from '../platform/app-launcher';
+import { Clipboard } from '../platform/clipboard';
+import { Device } from '../platform/device';
+import { InAppBrowser } from '../platform/in-app-browser';
+import { Orientation } from '../platform/orientation';
+import { TranslationService } from '../translation/translation.service';
+
+/** Leads to other apps, their store pages and web pages, and tells the user when that fails. */
+@Injectable({ providedIn: 'root' })
+export class ExternalApps {
+  private readonly device = inject(Device);
+  private readonly launcher = inject(AppLauncher);
+  private readonly browser = inject(InAppBrowser);
+  private readonly orientation = inject(Orientation);
+  private readonly clipboard = inject(Clipboard);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  /** Hands a link, its values encoded, to the app that knows it; a browser has no such apps. */
+  async launch(link: string): Promise<void> {
+    if (!this.device.isNativeApp) return;
+    if (!(await this.launcher.launch(link))) await this.tell('lbl_NoAuthAppFound');
+  }
+
+  /** Shows a web page over the app; it may turn with the device until it is closed. */
+  async openWebPage(address: string): Promise<void> {
+    await this.orientation.unlock();
+    try {
+      await this.browser.open(address);
+    } finally {
+      await this.orientation.lockPortrait();
+    }
+  }
+
+  /** Shows an Android app in the device's store, or on the store's web page. */
+  async openPlayStore(appId: string): Promise<void> {
+    if (this.device.isAndroid && (await this.launcher.openStorePage(appId))) return;
+    await this.openWebPage(`${environment.PLAY_STORE_URL}?id=${appId}`);
+  }
+
+  /** Shows an iOS app in the device's store, or on the store's web page. */
+  async openAppStore(appId: string): Promise<void> {
+    if (this.device.isIOS && (await this.launcher.openStorePage(appId))) return;
+    await this.openWebPage(`${environment.APP_STORE_URL}/us/app/${appId}`);
+  }
+
+  /** Copies a text and tells whether that worked. */
+  async copy(text: string): Promise<void> {
+    if (!text) return;
+    const copied = await succeeds(this.clipboard.copy(text));
+    await this.tell(copied ? 'mesg_ClipboardCopySuccess' : 'mesg_ClipboardCopyFailure');
+  }
+
+  private tell(key: string): Promise<void> {
+    return this.toasts.presentToast(this.translation.translate(key));
+  }
+}

@@ -1,0 +1,33 @@
+import { inject, Injectable } from '@angular/core';
+import { succeeds } from '../functions/promises';
+import { Contacts } from '../platform/contacts';
+import { Device } from '../platform/device';
+import { CallingCodes } from './calling-codes';
+
+/** Puts leads into the device's address book. Whatever goes wrong there counts as "no". */
+@Injectable({ providedIn: 'root' })
+export class LeadContacts {
+  private readonly phones = inject(CallingCodes);
+  private readonly contacts = inject(Contacts);
+  private readonly device = inject(Device);
+
+  /** The user lets the app read and write contacts. */
+  hasPermission(): Promise<boolean> {
+    return this.contacts.requestAccess().catch(() => false);
+  }
+
+  /** A contact has exactly this number. */
+  async exists(phone: string): Promise<boolean> {
+    if (!this.device.isNativeApp) return false;
+    const numbers = await this.contacts.phoneNumbers().catch((): string[] => []);
+    return numbers.includes(phone);
+  }
+
+  /** Saves a contact: true when done, -1 when the number has one already, false when it can't be. */
+  async create(name: string, phone: string): Promise<boolean | -1> {
+    if (!(await this.hasPermission())) return false;
+    const number = this.phones.withPlus(phone);
+    if (await this.exists(number)) return -1;
+    return succeeds(this.contacts.save(name, number));
+  }
+}

@@ -1,0 +1,11 @@
+import { upgradeInsecureRequests } from './app/start/secure-requests';
+import { takeStartLink } from './app/start/start-link';
+import { loadRunTimeSettings } from './core/environment/run-time-settings';
+import { start } from './start';
+
+// First of all, so that no request and no script from elsewhere sees the token in the address.
+const startLink = takeStartLink();
+upgradeInsecureRequests();
+
+// The settings come after all files are loaded: read `environment` where a value is used, never while a file loads.
+void loadRunTimeSettings().then(() => start(startLink));
