@@ -1,0 +1,13 @@
+import { computed, Directive, input } from '@angular/core';
+
+/** Greys an element out and takes it out of use while the value is 0. */
+@Directive({
+  selector: '[greyScale]',
+  host: { '[class.grey-scale]': 'grey()', '[inert]': 'grey()' },
+})
+export class GreyScaleDirective {
+  /** 0, false or an empty text greys the element out; no value doesn't. */
+  readonly greyScale = input<unknown>();
+
+  protected readonly grey = computed(() => this.greyScale() != null && !Number(this.greyScale()));
+}

@@ -1,0 +1,85 @@
+import { computed, linkedSignal, type Signal } from '@angular/core';
+import { CustomFieldType } from '../../../core/constants/form-codes';
+import { writeUpdate } from '../../../core/functions/custom-form/payload';
+import type { DateValue } from '../../../core/functions/dates';
+import type {
+  FieldOption,
+  FieldSetting,
+  FieldUpdate,
+  FormValues,
+} from '../../../core/models/field-setting';
+import type { PhoneValue } from '../../../core/models/phone-value';
+import type { DateChange } from '../../pickers/date-time/date-time.component';
+import type { FieldValue } from '../stored-value';
+
+const noPhone: PhoneValue = { value: '', number: '' };
+
+/** What a field holds while it is edited: as each control shows it, and as the form hears of it. */
+export class HeldValue {
+  constructor(
+    private readonly field: Signal<FieldSetting>,
+    private readonly send: (update: FieldUpdate) => void,
+  ) {}
+
+  /** The text of a field that a screen built itself; a new record with the same text must not undo what is being typed. */
+  private readonly ownText = computed(() => this.field().data);
+  /** Also follows the user's typing, which isn't reported yet. */
+  readonly value = linkedSignal<FieldValue>(() => this.ownText());
+  /** The last report, as forms store it. */
+  private reported = '';
+
+  readonly text = computed(() => String((this.value() as string | number | undefined) ?? ''));
+  readonly date = computed(() => this.value() as DateValue | undefined);
+  readonly phone = computed(() => (this.value() as PhoneValue | undefined) ?? noPhone);
+  readonly choice = computed(() => [this.value()].flat().filter(isOption));
+  readonly isList = computed(() => this.field().Type === CustomFieldType.Selection_Multiple);
+
+  /** Shows a value and reports it; none shows the field's own text and reports nothing. */
+  show(value: FieldValue): void {
+    this.value.set(value ?? this.ownText());
+    if (value !== undefined) this.report(value);
+  }
+
+  /** The user is done with a text box. */
+  leaveText(text: string): void {
+    const isNumber = this.field().Type === CustomFieldType.Number && text !== '';
+    this.show(isNumber ? Number(text) : text);
+  }
+
+  /** The user is done with a phone box; a calling code alone is no phone. */
+  leavePhone(phone: PhoneValue): void {
+    this.value.set(phone);
+    this.report(phone.number ? phone : {});
+  }
+
+  pick(options: FieldOption[]): void {
+    this.show(this.isList() ? options : (options[0] ?? {}));
+  }
+
+  /** Takes a date from the date field; none when what was typed is no date. */
+  setDate({ date }: DateChange): void {
+    this.value.set(date ?? '');
+    this.tell({ type: this.field().FieldName, changedDate: date });
+  }
+
+  /** Whether a form's value is only what this field reported. */
+  isOwn(stored: unknown): boolean {
+    return String(stored) === this.reported;
+  }
+
+  private report(value: FieldValue): void {
+    const type = this.field().FieldName;
+    this.tell(value instanceof Date ? { type, changedDate: value } : { type, modal: value });
+  }
+
+  private tell(update: FieldUpdate): void {
+    const values: FormValues = {};
+    writeUpdate(values, this.field().Type as CustomFieldType, update);
+    this.reported = String((values[update.type] as DateValue | undefined) ?? '');
+    this.send(update);
+  }
+}
+
+function isOption(held: unknown): held is FieldOption {
+  return (held as Partial<FieldOption> | undefined)?.Value !== undefined;
+}

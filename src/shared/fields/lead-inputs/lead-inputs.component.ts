@@ -1,0 +1,154 @@
+import {
+  afterNextRender,
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  Injector,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { isFilled } from '../../../core/functions/custom-form/field-values';
+import { sameId } from '../../../core/functions/ids';
+import { readCountryCodes } from '../../../core/functions/phone';
+import type { FieldSetting, FieldUpdate, FormContext } from '../../../core/models/field-setting';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { NvDatetimeComponent } from '../../pickers/date-time/date-time.component';
+import { captionOf, faultOf, isRequired } from '../field-faults';
+import { PhoneFieldComponent } from '../phone-field/phone-field.component';
+import { SelectFieldComponent } from '../select-field/select-field.component';
+import { StatusChipsComponent } from '../status-chips/status-chips.component';
+import { type FieldValue, meaningOf, startValue } from '../stored-value';
+import { TextFieldComponent } from '../text-field/text-field.component';
+import { drawingOf, textKinds } from './drawing';
+import { HeldValue } from './held-value';
+import { attribution, offeredChoices, withLocked } from './lead-choices';
+
+/** One configured field of a form. The form keeps the values; the field reports each new one, its start value too. */
+@Component({
+  selector: 'app-lead-inputs',
+  imports: [
+    NvDatetimeComponent,
+    PhoneFieldComponent,
+    SelectFieldComponent,
+    StatusChipsComponent,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './lead-inputs.component.html',
+  styleUrl: './lead-inputs.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LeadInputsComponent {
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly injector = inject(Injector);
+
+  readonly value = input.required<FieldSetting>();
+  readonly input = input<FormContext>();
+  /** All fields drawn together with this one. */
+  readonly allFieldConfig = input<readonly FieldSetting[]>([]);
+  /** The form replaces its values while the field is on show. */
+  readonly enableOnChange = input(false);
+  /** Never draws the section around a lead's source and campaign. */
+  readonly skipGrouping = input(false);
+  readonly onupdate = output<FieldUpdate>();
+
+  protected readonly held = new HeldValue(this.value, (update) => this.onupdate.emit(update));
+  /** The project of a copied lead: the copy needs another one. */
+  private readonly lockedProject = signal<Id | undefined>(undefined);
+  private readonly stored = computed(() => this.input()?.data?.[this.value().FieldName] ?? '');
+
+  protected readonly options = computed(() => {
+    const isNewLead = this.input()?.type !== 'edit';
+    const options = offeredChoices(this.value(), isNewLead, this.leadStates());
+    return withLocked(options, this.lockedProject());
+  });
+  protected readonly drawing = computed(() => drawingOf(this.value(), this.options().length));
+  protected readonly textKind = computed(() => textKinds.get(this.value().Type) ?? 'text');
+  protected readonly required = computed(() => isRequired(this.value()));
+  protected readonly readOnly = computed(() => !!this.value().ReadOnly);
+  protected readonly caption = computed(() => captionOf(this.value()));
+  protected readonly chipsCaption = computed(() =>
+    captionOf(this.value(), this.translation.translate('lbl_StatusType')),
+  );
+  protected readonly fault = computed(() => {
+    const key = this.input()?.invalid ? faultOf(this.value(), this.held.value()) : undefined;
+    return key && this.translation.translate(key);
+  });
+  protected readonly attribution = computed(() =>
+    attribution(this.value(), this.skipGrouping() ? [] : this.allFieldConfig()),
+  );
+
+  constructor() {
+    let started = false;
+    // After the rendering, so that forms may change whatever they like when they hear of the value.
+    afterRenderEffect(() => {
+      const stored = this.stored();
+      untracked(() => (started ? this.readAgain(stored) : this.start()));
+      started = true;
+    });
+    inject(CommunicationService)
+      .onLeadFormProjectUpdate()
+      .pipe(takeUntilDestroyed())
+      .subscribe((project) => {
+        // The project's choices arrive with the next rendering.
+        if (isFilled(project))
+          afterNextRender(() => this.dropLostChoice(), { injector: this.injector });
+      });
+  }
+
+  /** Shows what a stored value means to the field, and reports it. */
+  getFeildValue(field: FieldSetting, stored: unknown): void {
+    const codes = readCountryCodes(this.globals.orgSettings.CountryCodes);
+    const offered = { ...field, SelectionValues: [...this.options()] };
+    this.held.show(
+      meaningOf(
+        offered,
+        stored,
+        codes.map(({ value }) => value),
+      ),
+    );
+  }
+
+  private start(): void {
+    const field = this.value();
+    const form = this.input();
+    if (!form?.data) return;
+    if (form.type === 'task') return this.held.show(form.data as FieldValue);
+    const stored = startValue(field, form.data);
+    if (field.FieldName === 'PropertyId' && form.type === 'duplicate' && isFilled(stored)) {
+      this.lockedProject.set(stored as Id);
+      return this.held.show({});
+    }
+    this.getFeildValue(field, stored);
+  }
+
+  private readAgain(stored: unknown): void {
+    if (this.enableOnChange() && !this.held.isOwn(stored)) this.getFeildValue(this.value(), stored);
+  }
+
+  /** After a change of project: its sources and campaigns may lack the chosen one. */
+  private dropLostChoice(): void {
+    if (!['SourceId', 'CampaignId'].includes(this.value().FieldName)) return;
+    const chosen = this.held.choice();
+    const left = chosen.filter((choice) =>
+      this.options().some(({ Value }) => sameId(Value, choice.Value)),
+    );
+    if (left.length < chosen.length) this.held.pick(left);
+  }
+
+  private leadStates(): readonly { Id: Id; OrderNo: number }[] {
+    const { FieldName } = this.value();
+    if (FieldName === 'StatusId') return this.globals.CrmStatusSettings;
+    return FieldName === 'StageId' ? this.globals.CrmStageSettings : [];
+  }
+}

@@ -1,0 +1,66 @@
+import { CustomFieldType } from '../../core/constants/form-codes';
+import { isFilled, optionOf } from '../../core/functions/custom-form/field-values';
+import { readPhone } from '../../core/functions/phone';
+import type {
+  FieldOption,
+  FieldSetting,
+  FieldUpdate,
+  FormValues,
+} from '../../core/models/field-setting';
+import { isRequired } from './field-faults';
+
+/** What a field holds while it is edited. */
+export type FieldValue = FieldUpdate['modal'] | Date;
+
+/** The value that a form starts a field with: the stored one, or the field's default where there is none. */
+export function startValue(field: FieldSetting, values: FormValues): unknown {
+  const stored = values[field.FieldName];
+  if (field.Type === CustomFieldType.Date)
+    return stored === 'Date' && field.DefaultValue === 'Date' ? '' : stored;
+  return isStored(stored) ? stored : field.DefaultValue;
+}
+
+/** What a stored value means to its field; undefined when there is nothing to show. */
+export function meaningOf(
+  field: FieldSetting,
+  stored: unknown,
+  codes: readonly string[],
+): FieldValue {
+  switch (field.Type) {
+    case CustomFieldType.Selection_Single:
+      return singleChoice(field, stored);
+    case CustomFieldType.Selection_Multiple:
+      return isStored(stored) ? severalChoices(field, stored) : undefined;
+    case CustomFieldType.Text:
+    case CustomFieldType.TextArea:
+    case CustomFieldType.Email:
+    case CustomFieldType.Number:
+      return isStored(stored) ? (stored as string | number) : undefined;
+    case CustomFieldType.Phonefield:
+      return readPhone(String((stored as string | number | null) ?? ''), codes) ?? undefined;
+    case CustomFieldType.Date:
+      return (stored ?? '') as string | Date;
+    default:
+      return undefined;
+  }
+}
+
+/** Whether there is a value at all; a 0 is one. */
+function isStored(value: unknown): boolean {
+  return value === 0 || isFilled(value);
+}
+
+function singleChoice(field: FieldSetting, stored: unknown): FieldValue {
+  const option = optionOf(field, stored);
+  // A 0 that no choice has means that none was made.
+  if (option || isFilled(stored)) return option ?? {};
+  const options = field.SelectionValues ?? [];
+  return isRequired(field) && options.length === 1 ? options[0] : undefined;
+}
+
+function severalChoices(field: FieldSetting, stored: unknown): FieldOption[] {
+  const chosen = String(stored)
+    .split(',')
+    .map((id) => optionOf(field, id.trim()));
+  return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
+}

@@ -1,0 +1,96 @@
+import { ChangeDetectionStrategy, Component, computed, input, model, output } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { RefusedDirective } from '../../pickers/date-time/refused.directive';
+
+/** What a text box takes. */
+export type TextKind = 'text' | 'name' | 'email' | 'number' | 'password' | 'area';
+
+/** The keypad and help that a phone gives with each kind. The people in these forms aren't its owner: it offers no data of theirs. */
+const looks = {
+  text: { type: 'text', inputmode: 'text', autocapitalize: 'sentences', autocomplete: 'off' },
+  name: { type: 'text', inputmode: 'text', autocapitalize: 'words', autocomplete: 'off' },
+  email: { type: 'email', inputmode: 'email', autocapitalize: 'off', autocomplete: 'off' },
+  number: { type: 'number', inputmode: 'decimal', autocapitalize: 'off', autocomplete: 'off' },
+  password: {
+    type: 'password',
+    inputmode: 'text',
+    autocapitalize: 'off',
+    autocomplete: 'current-password',
+  },
+} as const;
+
+/** A labelled box for text, of one line or several. */
+@Component({
+  selector: 'app-text-field',
+  imports: [IonInput, IonTextarea, RefusedDirective],
+  template: `
+    @if (look(); as look) {
+      <ion-input
+        fill="outline"
+        labelPlacement="floating"
+        [appRefused]="fault() !== undefined"
+        [type]="look.type"
+        [inputmode]="look.inputmode"
+        [autocapitalize]="look.autocapitalize"
+        [autocomplete]="look.autocomplete"
+        [name]="name()"
+        [label]="label()"
+        [readonly]="readOnly()"
+        [errorText]="fault()"
+        [value]="text()"
+        (ionInput)="text.set($event.detail.value ?? '')"
+        (ionBlur)="left.emit(text())"
+        (keydown.enter)="left.emit(text())"
+      />
+    } @else {
+      <ion-textarea
+        fill="outline"
+        labelPlacement="floating"
+        autocapitalize="sentences"
+        [appRefused]="fault() !== undefined"
+        [rows]="2"
+        [autoGrow]="true"
+        [name]="name()"
+        [label]="label()"
+        [readonly]="readOnly()"
+        [maxlength]="maxLength()"
+        [errorText]="fault()"
+        [value]="text()"
+        (ionInput)="text.set($event.detail.value ?? '')"
+        (ionBlur)="left.emit(text())"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    :host(.read-only) :is(ion-input, ion-textarea) {
+      --background: var(--nv-ground);
+      color: var(--nv-ink-2);
+    }
+  `,
+  host: { '[class.read-only]': 'readOnly()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TextFieldComponent {
+  readonly kind = input<TextKind>('text');
+  readonly name = input.required<string>();
+  readonly label = input('');
+  readonly readOnly = input(false);
+  /** Of a text of several lines. */
+  readonly maxLength = input<number>();
+  /** What is wrong, in a sentence; an empty one only marks the box. */
+  readonly fault = input<string>();
+  /** The text, at each keystroke. */
+  readonly text = model('');
+  /** The text when the user is done with the box. */
+  readonly left = output<string>();
+
+  protected readonly look = computed(() => {
+    const kind = this.kind();
+    return kind === 'area' ? undefined : looks[kind];
+  });
+}

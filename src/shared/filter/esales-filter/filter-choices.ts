@@ -1,0 +1,41 @@
+import { uniqueBy } from '../../../core/functions/lists';
+import type { FilterItem, FilterValue } from '../../../core/models/filter';
+import type { SelectionItem } from '../../../core/models/selection-item';
+import type { Ticked } from '../../pickers/list-search/pick-list.service';
+import { chosenText } from '../../util/request-filter';
+
+/** The values of a filter as a pick list; those of places stand under their regions. */
+export function choicesOf(filter: FilterItem): { entries: SelectionItem[]; grouped: boolean } {
+  const values = filter.Values ?? [];
+  // Where nothing is chosen, everything is let through.
+  const isOpen = !values.some((value) => value.Selected);
+  const entries = values.map((value) => entryOf(value, isOpen || !!value.Selected));
+  const regions = filter.Key === 'Location' ? uniqueBy(values, ['ParentId', 'ParentName']) : [];
+  if (regions.length < 2) return { entries, grouped: false };
+
+  const groups = regions.flatMap(({ ParentId = '', ParentName = '' }) => [
+    { value: ParentId, text: ParentName },
+    ...values.flatMap((value, place) =>
+      value.ParentId === ParentId && value.ParentName === ParentName
+        ? [{ ...entries[place]!, greyed: false, parentId: ParentId, parentName: ParentName }]
+        : [],
+    ),
+  ]);
+  return { entries: groups, grouped: true };
+}
+
+/** Takes over what the user ticked. All and none mean the same: no restriction. */
+export function withTicked(
+  filter: FilterItem,
+  { extent, entries }: Ticked<SelectionItem>,
+): FilterItem {
+  const selectedData = extent === 'some' ? entries : [];
+  const ids = new Set(selectedData.map((entry) => String(entry.value)));
+  const Values = filter.Values?.map((value) => ({ ...value, Selected: ids.has(String(value.Id)) }));
+  const changed = { ...filter, selectedData, Values };
+  return { ...changed, selectedText: chosenText(changed) };
+}
+
+function entryOf({ Id = '', Value = '', InActive }: FilterValue, checked: boolean): SelectionItem {
+  return { value: Id, text: Value, greyed: InActive, checked };
+}

@@ -1,0 +1,57 @@
+import { FilterItemType } from '../../../core/constants/list-codes';
+import { deepCopy } from '../../../core/functions/lists';
+import type { FilterItem, FilterValue } from '../../../core/models/filter';
+import { asDate, isWithin } from '../../util/typed-date';
+import { chosenText, withDefaults } from '../../util/request-filter';
+import { chosenBounds } from '../range/chosen-bounds';
+
+/** A copy of a bar's filters, with all that the editor shows. */
+export function draftOf(filters: readonly FilterItem[] = []): FilterItem[] {
+  return deepCopy(filters).map((filter, place) => ({
+    ...withStartValues(filter),
+    selectedText: chosenText(filter),
+    divider: isRow(filter) && isRow(filters[place + 1]) ? 'custom' : 'default',
+  }));
+}
+
+/** Flips one value of a filter. */
+export function withFlipped(filter: FilterItem, flipped: FilterValue): FilterItem {
+  const Values = filter.Values?.map((value) =>
+    value === flipped ? { ...value, Selected: !value.Selected } : value,
+  );
+  return { ...filter, Values };
+}
+
+/** Flips one value of a switch, and takes the others back. */
+export function withOnly(filter: FilterItem, flipped: FilterValue): FilterItem {
+  const Values = filter.Values?.map((value) => ({
+    ...value,
+    Selected: value === flipped && !value.Selected,
+  }));
+  return { ...filter, Values };
+}
+
+/** Changes the first value of a filter, where ranges and dates stand. */
+export function withFirst(filter: FilterItem, change: Partial<FilterValue>): FilterItem {
+  const [first, ...others] = filter.Values ?? [];
+  return { ...filter, Values: [{ ...first, ...change }, ...others] };
+}
+
+/** Whether a date filter ends on an earlier day than it begins. */
+export function endsBeforeStart({ Type, Values }: FilterItem): boolean {
+  const from = Type === FilterItemType.DATE && asDate(Values?.[0]?.From);
+  const to = asDate(Values?.[0]?.To);
+  return !!from && !!to && !isWithin(to, from, to);
+}
+
+function withStartValues(filter: FilterItem): FilterItem {
+  if (filter.Type === FilterItemType.TOGGLE) return withDefaults(filter);
+  if (filter.Type !== FilterItemType.RANGE) return filter;
+  const { lower, upper } = chosenBounds(filter.Values?.[0]);
+  return withFirst(filter, { SelectedMin: lower, SelectedMax: upper });
+}
+
+/** Rows one under the other read as one list. */
+function isRow(filter?: FilterItem): boolean {
+  return filter?.Type === FilterItemType.MULTI_SELECTION;
+}

@@ -1,0 +1,135 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { formatDateAs } from '../../../core/functions/dates';
+import { indexList } from '../../../core/functions/lists';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { setUpWindow, windowCloser } from '../../util/modal-window';
+import { addDays, addMonths, isSameDay, monthGrid } from '../../util/month-grid';
+import { turnedPage, yearPageAround } from './year-page';
+
+/** How far each key moves in the grid, in days. */
+const steps: Partial<Record<string, number>> = {
+  ArrowLeft: -1,
+  ArrowRight: 1,
+  ArrowUp: -7,
+  ArrowDown: 7,
+};
+
+/** What the calendar closes with. */
+export interface CalendarResult {
+  /** Absent after a cancel. */
+  selectedDate?: Date;
+}
+
+/** A modal window to choose a day in: a month as a grid of weeks, and pages of years. */
+@Component({
+  selector: 'app-nv-calendar',
+  imports: [IonButtons, IonContent, IonHeader, IonTitle, IonToolbar, TranslatePipe],
+  templateUrl: './calendar.component.html',
+  styleUrl: './calendar.component.scss',
+  host: { class: 'ion-page' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvCalendarComponent {
+  private readonly closeWindow = windowCloser();
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+
+  /** The day that is chosen at first. */
+  readonly date = input(new Date());
+  /** Only the years of the bounds count. */
+  readonly minDate = input(new Date(1900, 1, 1));
+  readonly maxDate = input(new Date(2100, 1, 1));
+
+  protected readonly dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
+  protected readonly chosen = linkedSignal(this.date);
+  protected readonly viewed = linkedSignal(this.date);
+  protected readonly monthTitle = computed(() => formatDateAs(this.viewed(), 'MMMM yyyy'));
+  protected readonly weeks = computed(() => monthGrid(this.viewed(), this.chosen()));
+  /** The day that the tab key leads to: the chosen one, or the first of a month without it. */
+  protected readonly entry = computed(() => {
+    const days = this.weeks().flat();
+    return days.find((day) => day.selected) ?? days.find((day) => day.active);
+  });
+
+  protected readonly showYears = signal(false);
+  protected readonly page = linkedSignal(() => yearPageAround(this.date().getFullYear()));
+  protected readonly selectedYear = linkedSignal(() => this.page().current);
+  protected readonly years = computed(() =>
+    indexList(this.page().last - this.page().first + 1).map((index) => this.page().first + index),
+  );
+  protected readonly bounds = computed(() => ({
+    min: this.minDate().getFullYear(),
+    max: this.maxDate().getFullYear(),
+  }));
+
+  constructor() {
+    setUpWindow(() => this.close());
+  }
+
+  /** The kit calls it when the window is open. */
+  ionViewDidEnter(): void {
+    this.focusDay(this.chosen());
+  }
+
+  protected moveMonth(months: number): void {
+    this.viewed.update((date) => addMonths(date, months));
+  }
+
+  protected turnPage(direction: 1 | -1): void {
+    const year = this.viewed().getFullYear();
+    this.page.update((page) => turnedPage(page, direction, this.bounds(), year));
+  }
+
+  protected chooseYear(year: number): void {
+    this.selectedYear.set(year);
+    this.moveMonth((year - this.viewed().getFullYear()) * 12);
+    this.chosen.set(this.viewed());
+    this.showYears.set(false);
+    this.focusDay(this.chosen());
+  }
+
+  /** Moves the focus by the arrow keys, on into the neighbouring months. */
+  protected moveFocus(event: KeyboardEvent, from: Date): void {
+    const step = steps[event.key];
+    if (!step) return;
+    event.preventDefault();
+    const day = addDays(from, step);
+    if (day.getMonth() !== this.viewed().getMonth()) this.viewed.set(day);
+    this.focusDay(day);
+  }
+
+  protected close(selectedDate?: Date): void {
+    const result: CalendarResult = selectedDate ? { selectedDate } : {};
+    this.closeWindow(result);
+  }
+
+  protected spoken(day: Date): string {
+    return formatDateAs(day, 'EEEE, d MMMM yyyy');
+  }
+
+  private focusDay(day: Date): void {
+    const focus = () => {
+      const index = this.weeks()
+        .flat()
+        .findIndex(({ date }) => isSameDay(date, day));
+      this.element.querySelectorAll<HTMLElement>('td button')[index]?.focus();
+    };
+    afterNextRender(focus, { injector: this.injector });
+  }
+}

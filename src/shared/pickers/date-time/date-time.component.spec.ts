@@ -1,0 +1,95 @@
+import { provideHttpClient } from '@angular/common/http';
+import { type ComponentFixture, TestBed } from '@angular/core/testing';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { type DateChange, NvDatetimeComponent } from './date-time.component';
+
+let fixture: ComponentFixture<NvDatetimeComponent>;
+let changes: DateChange[];
+
+const box = (): HTMLIonInputElement =>
+  (fixture.nativeElement as HTMLElement).querySelector('ion-input')!;
+
+async function show(inputs: Record<string, unknown>): Promise<void> {
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+}
+
+async function type(text: string): Promise<void> {
+  box().value = text;
+  box().dispatchEvent(new CustomEvent('ionInput'));
+  await fixture.whenStable();
+}
+
+async function leave(): Promise<void> {
+  box().dispatchEvent(new CustomEvent('ionBlur'));
+  await new Promise(requestAnimationFrame); // by then the kit has set its marks
+  await fixture.whenStable();
+}
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideHttpClient()] });
+  fixture = TestBed.createComponent(NvDatetimeComponent);
+  changes = [];
+  fixture.componentInstance.dateChanged.subscribe((change) => changes.push(change));
+});
+
+describe('a date', () => {
+  it.each([
+    ['1/2/1900', '01/02/1900', new Date(1900, 1, 1)],
+    ['01/02/2100', '01/02/2100', new Date(2100, 1, 1)],
+    ['31/01/1900', '', undefined],
+    ['02/02/2100', '', undefined],
+    ['29/02/2021', '', undefined],
+  ])('typed as %s is shown as "%s"', async (typed, shown, date) => {
+    await show({ nvDate: '' });
+    await type(typed);
+    await leave();
+    expect(box().value).toBe(shown);
+    expect(changes).toEqual([{ date, dateString: shown, valid: true }]);
+  });
+
+  it('that is required is refused when it is missing or can not be read', async () => {
+    await show({ nvDate: new Date(2021, 2, 5), required: 'true' });
+    for (const typed of ['', 'soon']) {
+      await type(typed);
+      await leave();
+      expect(changes.at(-1)).toEqual({ valid: false });
+      expect(box().classList).toContain('ion-invalid');
+    }
+    await type('06/03/2021');
+    await leave();
+    expect(box().classList).not.toContain('ion-invalid');
+  });
+
+  it('follows its form, and shows nothing when the form holds nothing', async () => {
+    await show({});
+    expect(box().value).not.toBe('');
+    fixture.componentInstance.writeValue('2021-03-05');
+    await fixture.whenStable();
+    expect(box().value).toBe('05/03/2021');
+    fixture.componentInstance.writeValue('');
+    await fixture.whenStable();
+    expect(box().value).toBe('');
+  });
+
+  it('is not taken away while it is typed, when the screen gives the same date again', async () => {
+    await show({ nvDate: new Date(2021, 2, 5) });
+    await type('06');
+    await show({ nvDate: new Date(2021, 2, 5) });
+    expect(box().value).toBe('06');
+  });
+});
+
+it('reads a time on the day that it has, and leaves on show what it can not read', async () => {
+  await show({ type: 'time', nvDate: new Date(2021, 2, 5, 8, 0, 30) });
+  expect(box().value).toBe('08:00 AM');
+  await type('9:05pm');
+  await leave();
+  expect(changes).toEqual([
+    { date: new Date(2021, 2, 5, 21, 5, 30), dateString: '09:05 PM', valid: true },
+  ]);
+  await type('13:00');
+  await leave();
+  expect(box().value).toBe('13:00');
+  expect(changes.at(-1)).toEqual({ valid: false });
+});

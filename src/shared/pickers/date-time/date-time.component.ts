@@ -1,0 +1,197 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  forwardRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ErrorLog } from '../../../core/feedback/error-log';
+import { type DateValue, formatDateAs, readDay } from '../../../core/functions/dates';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { asDate, completeDate, isWithin } from '../../util/typed-date';
+import { atTime, completeTime, readTime } from '../../util/typed-time';
+import { type CalendarResult, NvCalendarComponent } from '../calendar/calendar.component';
+import { RefusedDirective } from './refused.directive';
+import { TimeWheel } from './time-wheel.service';
+
+/** What a date-time field reports. */
+export interface DateChange {
+  /** Absent when the field was emptied. */
+  date?: Date;
+  /** The text on show. */
+  dateString?: string;
+  valid: boolean;
+}
+
+/** A form field for a day or a time of day, typed or picked. Screens keep its value by `dateChanged`, in forms too. */
+@Component({
+  selector: 'app-nv-datetime',
+  imports: [IonInput, RefusedDirective, TranslatePipe],
+  templateUrl: './date-time.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    button {
+      position: relative;
+      inset-inline-end: -12px;
+      color: var(--nv-ink-2);
+    }
+  `,
+  host: { '[class.invalid-field]': '!valid()' },
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => NvDatetimeComponent), multi: true },
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvDatetimeComponent implements ControlValueAccessor {
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly timeWheel = inject(TimeWheel);
+  private readonly errorLog = inject(ErrorLog);
+
+  /** The value; now, for a field that is bound to nothing. */
+  readonly nvDate = input<DateValue | null | undefined>(new Date());
+  readonly type = input<'date' | 'time'>('date');
+  readonly label = input('');
+  readonly required = input(false, {
+    transform: (flag: boolean | number | string | undefined) =>
+      flag === true || flag === 1 || flag === 'true',
+  });
+  /** False: the form's check refused the field. */
+  readonly isValid = input(true);
+  /** Shown, but not to be changed. */
+  readonly readOnly = input(false);
+  /** The first and last day that can be typed; of a calendar they bound only the years. */
+  readonly minDate = input(new Date(1900, 1, 1));
+  readonly maxDate = input(new Date(2100, 1, 1));
+  readonly dateChanged = output<DateChange>();
+
+  /** A new record of the same moment must not take away what is being typed. */
+  private readonly given = computed(() => asDate(this.nvDate()), {
+    equal: (a, b) => a?.getTime() === b?.getTime(),
+  });
+  private readonly value = linkedSignal<Date | null>(this.given);
+  private readonly formDisabled = signal(false);
+
+  protected readonly isTime = computed(() => this.type() === 'time');
+  protected readonly format = computed(() =>
+    this.isTime() ? 'hh:mm a' : this.globals.orgSettings.DateTimeFormat || 'dd/MM/yyyy',
+  );
+  protected readonly text = linkedSignal(() => this.textOf(this.value()));
+  protected readonly valid = linkedSignal(this.isValid);
+  protected readonly locked = computed(() => this.readOnly() || this.formDisabled());
+  protected readonly caption = computed(() => {
+    const label =
+      this.label() || this.translation.translate(this.isTime() ? 'lbl_Time' : 'lbl_Date');
+    return `${label} (${this.format().toUpperCase()})${this.required() ? '*' : ''}`;
+  });
+  /** Digits are enough for all patterns but those with names of months. */
+  protected readonly keypad = computed(() =>
+    this.isTime() || this.format().includes('MMM') ? 'text' : 'numeric',
+  );
+
+  writeValue(value: DateValue | null | undefined): void {
+    this.show(asDate(value));
+  }
+  setDisabledState(disabled: boolean): void {
+    this.formDisabled.set(disabled);
+  }
+  registerOnChange(): void {
+    // Forms are told by `dateChanged`.
+  }
+  registerOnTouched(): void {
+    // Forms are told by `dateChanged`.
+  }
+
+  protected completeText(box: HTMLIonInputElement): void {
+    const typed = String(box.value ?? '');
+    const text = this.isTime()
+      ? completeTime(typed, this.text())
+      : completeDate(typed, this.text(), this.format());
+    this.text.set(text);
+    box.value = text; // the binding sees no change when a keystroke was taken back
+  }
+
+  /** Reads what was typed, once the user is done with it. */
+  protected readText(): void {
+    const text = this.text().trim();
+    if (!text) this.takeNothing();
+    else if (this.isTime()) this.readTypedTime(text);
+    else this.readTypedDate(text);
+  }
+
+  protected async pick(event: Event): Promise<void> {
+    try {
+      if (this.isTime()) await this.timeWheel.open(event, this.shownValue(), this.take);
+      else await this.openCalendar();
+    } catch (error) {
+      this.errorLog.write(String(error), '');
+    }
+  }
+
+  private openCalendar(): Promise<void> {
+    const inputs = {
+      date: this.shownValue() ?? new Date(),
+      minDate: this.minDate(),
+      maxDate: this.maxDate(),
+    };
+    return this.ui.openModal<CalendarResult>(NvCalendarComponent, inputs, ({ data }) => {
+      if (data?.selectedDate) this.take(data.selectedDate);
+    });
+  }
+
+  private readTypedDate(text: string): void {
+    const date = readDay(text, this.format());
+    if (date && isWithin(date, this.minDate(), this.maxDate())) return this.take(date);
+    this.show(null);
+    this.takeNothing();
+  }
+
+  private readTypedTime(text: string): void {
+    const time = readTime(text);
+    if (time) this.take(atTime(this.value() ?? new Date(), time));
+    else this.refuse();
+  }
+
+  private readonly take = (date: Date): void => {
+    this.show(date);
+    this.dateChanged.emit({ date, dateString: this.text(), valid: true });
+  };
+
+  private takeNothing(): void {
+    if (this.required()) return this.refuse();
+    this.show(null);
+    this.dateChanged.emit({ dateString: '', valid: true });
+  }
+
+  private refuse(): void {
+    this.valid.set(false);
+    this.dateChanged.emit({ valid: false });
+  }
+
+  private show(date: Date | null): void {
+    this.value.set(date);
+    this.text.set(this.textOf(date));
+    this.valid.set(true);
+  }
+
+  private shownValue(): Date | null {
+    return this.text() ? this.value() : null;
+  }
+
+  private textOf(date: Date | null): string {
+    return date ? formatDateAs(date, this.format()) : '';
+  }
+}

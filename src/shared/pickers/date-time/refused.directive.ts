@@ -1,0 +1,18 @@
+import { Directive, input } from '@angular/core';
+
+/**
+ * Marks a box of the kit as refused by the check of its form. At each blur the kit sets its own marks (`ion-`) anew
+ * after those of a form control (`ng-`), so that a box without one needs both.
+ */
+@Directive({
+  selector: '[appRefused]',
+  host: {
+    '[class.ion-invalid]': 'appRefused()',
+    '[class.ion-touched]': 'appRefused()',
+    '[class.ng-invalid]': 'appRefused()',
+    '[class.ng-touched]': 'appRefused()',
+  },
+})
+export class RefusedDirective {
+  readonly appRefused = input.required<boolean>();
+}

@@ -1,0 +1,68 @@
+import { inject, Injectable } from '@angular/core';
+import { ListType } from '../../../core/constants/list-codes';
+import type { ListSearchResult, SelectionItem } from '../../../core/models/selection-item';
+import type { ModalResult } from '../../../core/utility/modals';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { choices, type Extent } from '../../util/tick-tree';
+import { ListSearchComponent } from './list-search.component';
+
+/** How a pick list looks; the modal tells what its inputs mean. */
+export interface PickListOptions {
+  /** Translated. */
+  title?: string;
+  /** The entries stand under their groups. */
+  grouped?: boolean;
+  apiData?: true;
+  openFromComponent?: 'bookingFormField';
+  forceHideSearchbar?: boolean;
+  /** Style class of the window; "modal-large" for long lists. */
+  styleClass?: string;
+}
+
+/** What the user left ticked. A filter may read both "all" and "none" as no restriction. */
+export interface Ticked<T> {
+  extent: Extent;
+  /** Copies of the ticked entries, without their groups. */
+  entries: T[];
+}
+
+/** Lets the user choose from a list. The caller's entries stay as they are; `checked` says what is chosen so far. */
+@Injectable({ providedIn: 'root' })
+export class PickListService {
+  private readonly ui = inject(UiUtilService);
+
+  /** Gives a copy of the chosen entry; nothing when the list was closed without a choice. */
+  async pickOne<T extends SelectionItem>(
+    entries: readonly T[],
+    options: PickListOptions = {},
+  ): Promise<T | undefined> {
+    const type = options.grouped ? ListType.SINGLE_GROUP : ListType.SINGLE;
+    const { data } = await this.open(entries, type, options);
+    return data?.data?.selectedData[0];
+  }
+
+  /** Gives what is ticked in the end; nothing when the list was closed without a change. */
+  async pickSeveral<T extends SelectionItem>(
+    entries: readonly T[],
+    options: PickListOptions = {},
+  ): Promise<Ticked<T> | undefined> {
+    const type = options.grouped ? ListType.MULTI_GROUP : ListType.MULTI;
+    const { data, role } = await this.open(entries, type, options);
+    if (!data?.data) return undefined;
+    if (role !== 'all') return { extent: role as Extent, entries: data.data.selectedData };
+    const all = choices(entries, options.grouped).map((entry) => ({ ...entry, checked: true }));
+    return { extent: 'all', entries: all };
+  }
+
+  private open<T extends SelectionItem>(
+    data: readonly T[],
+    type: ListType,
+    options: PickListOptions,
+  ): Promise<ModalResult<ListSearchResult<T[]>>> {
+    const { title, apiData, openFromComponent, forceHideSearchbar, styleClass } = options;
+    const inputs = { data, type, title, apiData, openFromComponent, forceHideSearchbar };
+    return new Promise((resolve, reject) => {
+      this.ui.openModal(ListSearchComponent, inputs, resolve, styleClass).catch(reject);
+    });
+  }
+}

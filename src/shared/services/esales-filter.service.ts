@@ -1,0 +1,38 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { FilterItem } from '../../core/models/filter';
+import { clearedFilters } from '../util/request-filter';
+
+/** What a filter bar hands to the editor page. */
+export interface FilterEditorState {
+  filterData: FilterItem[];
+  /** Names the stream on which the bar waits for the edited list. */
+  filterKey: string;
+}
+
+/** What the editor page publishes when the user applies the filters. */
+export interface AppliedFilters {
+  filterItems: FilterItem[];
+}
+
+/** Where filter bars and the editor page meet, since a page can't hold a reference to another. */
+@Injectable({ providedIn: 'root' })
+export class EsalesFilterService {
+  private readonly filterSubjects = new Map<string, Subject<AppliedFilters>>();
+
+  /** The stream of a bar; made when it is first asked for. */
+  getFilterSubjectInstance(key: string): Subject<AppliedFilters> {
+    const subject = this.filterSubjects.get(key) ?? new Subject<AppliedFilters>();
+    this.filterSubjects.set(key, subject);
+    return subject;
+  }
+
+  removeFilterSubject(key: string): void {
+    this.filterSubjects.delete(key);
+  }
+
+  /** The filters without any choice. Hand them to the bar, which then reports them. */
+  getClearedFilterData(filters: readonly FilterItem[]): FilterItem[] {
+    return clearedFilters(filters);
+  }
+}

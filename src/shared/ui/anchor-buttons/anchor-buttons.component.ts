@@ -1,0 +1,90 @@
+import {
+  afterNextRender,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  DOCUMENT,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { IonContent } from '@ionic/angular/ion-content';
+import type { AnchorButton } from '../../../core/models/anchor-button';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { elementOf } from '../../util/kit-element';
+import { scrollsOf } from '../../util/scroll-stream';
+
+/** From this position on the row sticks to the top. */
+const STICKY_FROM = 60;
+/** Room that a section keeps above it, for the row. */
+const ROW_HEIGHT = 100;
+
+/**
+ * Leads to the sections of a long page; above the tabs, how long the unit is still held.
+ * Stands in an element of class `anchor-container`, which sticks to the top while one scrolls.
+ */
+@Component({
+  selector: 'app-nv-anchor-buttons',
+  imports: [TranslatePipe],
+  templateUrl: './anchor-buttons.component.html',
+  styleUrl: './anchor-buttons.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvAnchorButtonsComponent {
+  readonly data = input<readonly AnchorButton[]>([]);
+  /** The page's <ion-content>. */
+  readonly scrollContent = input<IonContent>();
+  /** Only marks tabs; the content stays as it is. */
+  readonly disableScroll = input(false, { transform: booleanAttribute });
+  /** Time left, such as "4m 30s"; empty: the unit isn't held. */
+  readonly bookingHoldTimeDisplay = input('');
+  /** The time is nearly up. */
+  readonly showTimeOutAnimation = input(false);
+  readonly changed = output<AnchorButton>();
+
+  private readonly page = inject(DOCUMENT);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly current = linkedSignal(
+    () => this.data().find((anchor) => anchor.selected)?.elementId,
+  );
+
+  constructor() {
+    afterNextRender(() => this.watchContent());
+  }
+
+  onClick(anchor: AnchorButton): void {
+    if (this.isCurrent(anchor)) return;
+    this.current.set(anchor.elementId);
+    this.changed.emit({ ...anchor, selected: true });
+    void this.scrollTo(anchor.elementId);
+  }
+
+  protected isCurrent(anchor: AnchorButton): boolean {
+    return anchor.elementId === this.current();
+  }
+
+  private get content(): IonContent | undefined {
+    return this.disableScroll() ? undefined : this.scrollContent();
+  }
+
+  private watchContent(): void {
+    const content = this.content;
+    if (!content) return;
+    scrollsOf(content)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ scrollTop }) =>
+        elementOf(content).classList.toggle('sticky-anchor-buttons', scrollTop >= STICKY_FROM),
+      );
+  }
+
+  private async scrollTo(id: string): Promise<void> {
+    const section = this.page.getElementById(id);
+    const area = await this.content?.getScrollElement();
+    if (!section || !area) return;
+    const distance = section.getBoundingClientRect().top - area.getBoundingClientRect().top;
+    await this.content?.scrollToPoint(null, area.scrollTop + distance - ROW_HEIGHT, 600);
+  }
+}

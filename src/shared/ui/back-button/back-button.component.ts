@@ -1,0 +1,35 @@
+import { Location } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+
+/** Goes back one page. On wide screens the trail of pages does that, unless told otherwise. */
+@Component({
+  selector: 'app-nv-back-button',
+  imports: [TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="nv-tap owicon-arrow-back nv-back-button-container"
+      [class.nv-back-button-container--show]="showInDesktop()"
+      [attr.aria-label]="'lbl_Back' | translate"
+      (click)="navigateBack()"
+    ></button>
+  `,
+  styles: `
+    @media (min-width: 959px) {
+      .nv-back-button-container:not(.nv-back-button-container--show) {
+        display: none;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvBackButtonComponent {
+  readonly showInDesktop = input(false, { transform: booleanAttribute });
+
+  private readonly history = inject(Location);
+
+  navigateBack(): void {
+    this.history.back();
+  }
+}

@@ -1,0 +1,55 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import type { BreadCrumb } from '../../../core/models/bread-crumb';
+import { GlobalService } from '../../../core/state/global.service';
+
+/** The pages through which the user came here; a tap leads back to one. Every open page is one step of the history. */
+@Component({
+  selector: 'app-nv-breadcrumb',
+  template: `
+    @if (shown().length > 1) {
+      <ol>
+        @for (item of shown(); track item.crumb.id) {
+          <li>
+            @if (!$first) {
+              <i class="owicon-arrow-right" aria-hidden="true"></i>
+            }
+            @if (item.current) {
+              <span aria-current="page">{{ item.crumb.name }}</span>
+            } @else {
+              <button type="button" (click)="onBreadCrumbClick(item.crumb, item.index)">
+                {{ item.crumb.name }}
+              </button>
+            }
+          </li>
+        }
+      </ol>
+    }
+  `,
+  styleUrl: './breadcrumb.component.scss',
+  host: { role: 'navigation' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvBreadcrumbComponent {
+  private readonly history = inject(Location);
+  private readonly global = inject(GlobalService);
+
+  protected readonly shown = computed(() =>
+    this.global.breadCrumbs
+      .map((crumb, index) => ({ crumb, index, current: this.isCurrent(index) }))
+      .filter(({ crumb }) => !crumb.hide),
+  );
+
+  /** Returns to a page and forgets those after it, pages without a title included. */
+  onBreadCrumbClick(_crumb: BreadCrumb, index: number): void {
+    if (this.isCurrent(index)) return;
+    const crumbs = this.global.breadCrumbs;
+    this.history.historyGo(index + 1 - crumbs.length);
+    this.global.breadCrumbs = crumbs.slice(0, index + 1);
+  }
+
+  private isCurrent(index: number): boolean {
+    const { breadCrumbs, lastBreadCrumbVisibleIndex } = this.global;
+    return index === lastBreadCrumbVisibleIndex || index === breadCrumbs.length - 1;
+  }
+}

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+
+/** Lies over the widget in which it stands while its data loads, and offers a reload when that failed. */
+@Component({
+  selector: 'app-nv-widget-loading',
+  imports: [IonButton, IonSpinner, TranslatePipe],
+  template: `
+    @if (loading()) {
+      <span class="badge"><ion-spinner name="crescent" aria-hidden="true" /></span>
+    }
+    @if (error()) {
+      <h3>{{ 'txt_UnableRespServer' | translate }}</h3>
+      <ion-button fill="outline" size="small" (click)="onClickReload()">
+        <i slot="start" class="owicon-change" aria-hidden="true"></i>
+        {{ 'btn_Reload' | translate }}
+      </ion-button>
+    }
+  `,
+  styleUrl: './widget-loading.component.scss',
+  host: {
+    role: 'status',
+    '[attr.aria-busy]': 'loading()',
+    '[class.nv-busy]': 'loading() || error()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvWidgetLoadingComponent {
+  readonly loading = input(false);
+  readonly error = input(false);
+  readonly reload = output();
+
+  onClickReload(): void {
+    this.reload.emit();
+  }
+}
