@@ -1,0 +1,33 @@
+import type { ProjectRecord } from '../records/project-record';
+import type { MarketplaceGroup } from '../records/replies';
+
+/** The marketplace as it was last fetched. Who gets it may sort and filter: it is a copy. */
+export class Marketplace {
+  private groups: readonly MarketplaceGroup[] | undefined;
+
+  hold(groups: readonly MarketplaceGroup[]): void {
+    this.groups = copyOf(groups);
+  }
+
+  held(): MarketplaceGroup[] | undefined {
+    return this.groups && copyOf(this.groups);
+  }
+
+  /** All projects in one list, the featured ones marked. */
+  allProjects(): ProjectRecord[] {
+    return (this.groups ?? []).flatMap(({ Key, PropertyList }) =>
+      (PropertyList ?? []).map((project) =>
+        Key === 'Feature' ? { ...project, IsMarketFeatured: true } : project,
+      ),
+    );
+  }
+
+  clear(): void {
+    this.groups = undefined;
+  }
+}
+
+/** New groups with new lists; the projects in them are values and stay. */
+function copyOf(groups: readonly MarketplaceGroup[]): MarketplaceGroup[] {
+  return groups.map((group) => ({ ...group, PropertyList: [...(group.PropertyList ?? [])] }));
+}
