@@ -1,0 +1,45 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { GlobalService } from '../../core/state/global.service';
+import { UiUtilService } from '../../core/utility/ui-util.service';
+import { PortalLinks } from './portal-links';
+
+/** How the user came to sign in. */
+export interface Arrival {
+  /** The address that was asked for before. */
+  returnUrl?: string | null;
+  /** A prospect's screens are still there and have to be read again. */
+  fromProspect?: boolean;
+}
+
+/** Opens what the user sees first after a sign-in. */
+@Injectable({ providedIn: 'root' })
+export class FirstScreen {
+  private readonly globals = inject(GlobalService);
+  private readonly ui = inject(UiUtilService);
+  private readonly router = inject(Router);
+  private readonly navigation = inject(NavController);
+  private readonly portal = inject(PortalLinks);
+
+  /** Inside the agent portal what its link names, else the address that was asked for, else the home screen. */
+  async open({ returnUrl, fromProspect }: Arrival): Promise<void> {
+    if (this.globals.fromPelwick) return this.portal.deepLinkingLogic();
+    const home = this.ui.getRouteForHomePage(this.globals.orgSettings.DefaultHomeScreen);
+    const wanted = isOwnAddress(returnUrl) ? returnUrl : home;
+    // The organisation may not have what was asked for.
+    if (!(await this.setRoot(wanted, fromProspect))) await this.setRoot(home, fromProspect);
+  }
+
+  /** Opens an address as the only page; with `refresh` the page reads everything again. */
+  private setRoot(address: string, refresh = false): Promise<boolean> {
+    const url = this.router.parseUrl(address);
+    if (refresh) url.queryParams = { ...url.queryParams, refresh };
+    return this.navigation.navigateRoot(url, { replaceUrl: true });
+  }
+}
+
+/** Whether a text is an address inside this app; two slashes would begin another site. */
+function isOwnAddress(text: string | null | undefined): text is string {
+  return /^\/(?![/\\])/.test(text ?? '');
+}

@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../core/account/auth.service';
+import type { SignInResult } from '../../core/account/sign-in-records';
+import { StorageKey, StorageKeys } from '../../core/constants/storage-keys';
+import { LoginEvent } from '../../core/constants/user-codes';
+import type { UserRecord } from '../../core/models/user-record';
+import { GlobalService } from '../../core/state/global.service';
+import type { AppLocaleReply } from '../../core/translation/app-locale-reply';
+import { owesSecondFactor } from './sign-in-reply';
+import { UserRoleFinder } from './user-role';
+
+/** The steps that make a session of an accepted sign-in, be it the first or one in another organisation. */
+@Injectable({ providedIn: 'root' })
+export class SessionSetUp {
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(GlobalService);
+  private readonly role = inject(UserRoleFinder);
+
+  /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
+  async keep(user: UserRecord, reply: SignInResult): Promise<void> {
+    const records: [key: string, value: unknown][] = [
+      [StorageKey.User, user],
+      [StorageKey.AuthToken, reply.Token],
+      [StorageKeys.ORG_SETTINGS, reply.Setting],
+      [StorageKeys.TWO_FACTOR_CONFIG, reply.TwoFactorConfig],
+      [StorageKeys.CUSTOM_SETTINGS, reply.Custom],
+    ];
+    // First of all, so that no start of the app finds a token without the code that is owed.
+    if (owesSecondFactor(reply.Code))
+      records.unshift([StorageKey.TwoFactorComplete, false], [StorageKey.LoginCode, reply.Code]);
+    await Promise.all(records.map(([key, value]) => this.globals.dbset(key, value)));
+  }
+
+  /** Asks for the second factor that a sign-in with this code still owes. */
+  askForSecondFactor(code: string | undefined): void {
+    if (owesSecondFactor(code)) this.auth.setTwoFAEvent(code);
+  }
+
+  /** Tells the rest of the app that a user is there, and takes over the organisation's lists. */
+  announce(locale: AppLocaleReply): void {
+    void this.role.find();
+    this.auth.registerFCMToken().catch(() => undefined);
+    this.auth.setLoginOrLogout(LoginEvent.LOGIN);
+    this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+  }
+}

@@ -1,0 +1,30 @@
+import type { SignInResult } from '../../core/account/sign-in-records';
+import { ResponseCode } from '../../core/constants/response-code';
+
+/** Whether a sign-in with this code is good only with a second factor. */
+export function owesSecondFactor(
+  code: string | undefined,
+): code is typeof ResponseCode.TWOFA_SETUP | typeof ResponseCode.TWOFA_OTP {
+  return code === ResponseCode.TWOFA_SETUP || code === ResponseCode.TWOFA_OTP;
+}
+
+/** A reply that signs the user in. */
+export type AcceptedReply = SignInResult & { Token: string };
+
+/** Whether a reply signs the user in, be it that a second factor is still owed. */
+export function isAccepted(reply: SignInResult | null): reply is AcceptedReply {
+  return !!reply?.Token && (reply.Code === ResponseCode.PASS || owesSecondFactor(reply.Code));
+}
+
+/** Why a sign-in with a password was refused; empty when the service doesn't say. */
+export function refusalOf(reply: SignInResult | null): string {
+  const { Code, Message, Error: error } = reply ?? {};
+  const speaksOfSignIn = Code !== ResponseCode.AUTH_FAIL && error?.Code === ResponseCode.AUTH_FAIL;
+  return (speaksOfSignIn ? error.Message : Message) ?? '';
+}
+
+/** What the body of a failed request says; empty when it says nothing. */
+export function failureOf(failure: unknown): string {
+  const { error } = (failure ?? {}) as { error?: SignInResult | null };
+  return error?.Error?.Message ?? '';
+}

@@ -1,0 +1,30 @@
+import { inject, Injectable } from '@angular/core';
+import { StorageKey } from '../../core/constants/storage-keys';
+import type { UserRecord } from '../../core/models/user-record';
+import { GlobalService } from '../../core/state/global.service';
+
+/** Changes what is known of the signed-in user, whose role stays. */
+@Injectable({ providedIn: 'root' })
+export class UserChanges {
+  private readonly globals = inject(GlobalService);
+
+  /** For this run of the app only; the next request goes out with it. */
+  hold(changes: Partial<UserRecord>): void {
+    if (this.globals.User) this.globals.User = { ...this.globals.User, ...changes };
+  }
+
+  /** For good. */
+  async keep(changes: Partial<UserRecord>): Promise<void> {
+    this.hold(changes);
+    const { User } = this.globals;
+    if (User) await this.globals.saveToDB(StorageKey.User, withoutRole(User));
+  }
+}
+
+/** The user as the store keeps it: the role is worked out anew for each session. */
+export function withoutRole(user: UserRecord): UserRecord {
+  const record = { ...user };
+  delete record.Role;
+  delete record.IsManager;
+  return record;
+}

@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AuthService } from '../../core/account/auth.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { LoginEvent } from '../../core/constants/user-codes';
+import { CommunicationService } from '../../core/events/communication.service';
+import { CacheService } from '../../core/state/cache.service';
+import { GlobalService } from '../../core/state/global.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import { Modals } from '../../core/utility/modals';
+import { SessionNumber } from '../../core/account/session-number';
+
+/** How long the sign-in page waits for its texts; those that come later are still taken. */
+const PATIENCE = 3000;
+
+/** Leads out of a session and to the sign-in page. Nothing on the way can stop it. */
+@Injectable({ providedIn: 'root' })
+export class WayOut {
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(GlobalService);
+  private readonly cache = inject(CacheService);
+  private readonly events = inject(CommunicationService);
+  private readonly translation = inject(TranslationService);
+  private readonly session = inject(SessionNumber);
+  private readonly modals = inject(Modals);
+  private readonly navigation = inject(NavController);
+
+  /** Signs the user out, of push messages and chat too. */
+  async signOut(): Promise<void> {
+    this.session.next();
+    await this.auth.logout().catch(() => undefined);
+    await this.leave();
+  }
+
+  /** After the service has refused the stored sign-in: push messages and chat stay as they are. */
+  async leaveAfterFailure(): Promise<void> {
+    this.session.next();
+    this.auth.clearUserData();
+    await this.globals.dbClearNotAll().catch(() => undefined);
+    await this.leave();
+  }
+
+  private async leave(): Promise<void> {
+    this.cache.clear();
+    this.events.setHideOrShowPeristentNotification(false);
+    this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
+    const texts = this.translation.getLoginLocale().catch(() => undefined);
+    const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    await Promise.race([texts, tooLong]);
+    await this.closeWindows().catch(() => undefined);
+    // As the root: the pages that lie below show the last user's data.
+    await this.navigation.navigateRoot(RoutePaths.LOGIN, { replaceUrl: true }).catch(() => false);
+  }
+
+  /** A window that stays open would lie over the sign-in page. */
+  private async closeWindows(): Promise<void> {
+    let window = await this.modals.top();
+    while (window && (await window.dismiss())) window = await this.modals.top();
+  }
+}
