@@ -25,7 +25,7 @@ import { UiUtilService } from '../../core/utility/ui-util.service';
 import { ListSearchComponent } from '../../shared/pickers/list-search/list-search.component';
 import { inTrail } from '../../shared/services/page/trail';
 import { NvZeroStateComponent } from '../../shared/ui/zero-state/zero-state.component';
-import { isGroup } from '../../shared/util/tick-tree';
+import { isGroup } from '../../shared/pickers/list-search/tick-tree';
 import { PushSettings } from './push-settings';
 
 /** The user's account: organisation, profile, push notices, language, and the way out. */

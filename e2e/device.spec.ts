@@ -1,0 +1,47 @@
+import { expect, test } from './fixture';
+import { Phone } from './phone';
+import { signIn } from './session';
+
+const lead = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: "{'LeadId':'abc'}" };
+
+test('push messages reach the device, and open what they name', async ({ page, control }) => {
+  const phone = await Phone.around(page, 'android');
+  await signIn(page, 'ben@demo.test', '/notifications');
+  await page.goto('/settings');
+  await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(2);
+
+  const registered = async () => (await control.log('RegisterFirebaseToken')).length;
+  expect(await registered()).toBe(1);
+  await phone.tell('FirebaseMessaging', 'tokenReceived', { token: 'renewed' });
+  await expect.poll(registered).toBe(2);
+
+  const body = 'A lead was assigned to you.';
+  await phone.tell('FirebaseMessaging', 'notificationReceived', {
+    notification: { body, data: lead },
+  });
+  await expect(page.getByText(body)).toBeVisible();
+  await expect(page).toHaveURL('/settings');
+
+  await phone.tell('FirebaseMessaging', 'notificationActionPerformed', {
+    notification: { body, data: lead },
+  });
+  await expect(page).toHaveURL('/lead-management/lead-detail/abc');
+});
+
+test('a phone that starts without a network catches up when it is back', async ({ page }) => {
+  const phone = await Phone.around(page, 'ios', {
+    Network: { getStatus: () => ({ connected: false, connectionType: 'none' }) },
+  });
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await page.goto('/');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('Please check your internet connection.');
+  await alert.getByRole('button', { name: 'OK' }).click();
+  expect(phone.askedFor('SplashScreen', 'hide')).toHaveLength(1);
+  expect(phone.askedFor('FirebaseMessaging', 'getToken')).toEqual([]);
+
+  await phone.tell('Network', 'networkStatusChange', { connected: true });
+  await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(1);
+  await phone.tell('Network', 'networkStatusChange', { connected: false });
+  await expect(alert).toBeVisible();
+});

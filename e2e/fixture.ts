@@ -1,0 +1,55 @@
+import { test as base, expect } from '@playwright/test';
+import { Organisation } from './organisation';
+
+export { expect };
+
+interface TestFixtures {
+  /** The demo organisation behind the app, in its first state. */
+  control: Organisation;
+  /** Patterns of console errors that the test brings about on purpose: push them before they happen. */
+  expectedErrors: RegExp[];
+  noSurprises: void;
+}
+
+/**
+ * Browser tests with the app and a demo organisation of their own. A test also fails when the app sent a request
+ * that the service doesn't know, or when a page logged an error or broke its security policy.
+ */
+export const test = base.extend<TestFixtures, { organisation: Organisation }>({
+  organisation: [
+    async ({}, use) => {
+      const organisation = await Organisation.start();
+      await use(organisation);
+      organisation.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ organisation }, use) => use(organisation.address),
+  control: async ({ organisation }, use) => {
+    await organisation.reset();
+    await use(organisation);
+  },
+  expectedErrors: ({}, use) => use([]),
+  noSurprises: [
+    async ({ context, control, expectedErrors }, use) => {
+      const errors: string[] = [];
+      context.on('weberror', (problem) => errors.push(String(problem.error())));
+      context.on('console', (message) => {
+        if (message.type() === 'error') errors.push(message.text());
+      });
+      await context.addInitScript(stopAnimations);
+      await use();
+      const unexpected = errors.filter((text) => !expectedErrors.some((known) => known.test(text)));
+      expect.soft(unexpected, 'errors in the console').toEqual([]);
+      expect.soft(await control.faults(), 'requests that the service refuses').toEqual([]);
+    },
+    { auto: true },
+  ],
+});
+
+/** Runs in the page, before the app. */
+function stopAnimations(): void {
+  // Blank pages and closed-off frames have no storage, nor anything that moves.
+  if (location.origin !== 'null')
+    sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
+}

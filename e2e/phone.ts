@@ -1,0 +1,183 @@
+import type { Page } from '@playwright/test';
+
+/** What the app asked a plug-in to do. */
+export interface PluginCall {
+  plugin: string;
+  method: string;
+  options?: unknown;
+}
+
+type Options = Record<string, string> | undefined;
+type Answer = (options: Options) => unknown;
+/** Answers by plug-in and method. */
+export type PhoneAnswers = Record<string, Record<string, Answer>>;
+
+const done: Answer = () => ({});
+const always =
+  (reply: object): Answer =>
+  () =>
+    reply;
+const fileAt: Answer = (options) => ({ uri: `file:///phone/${options?.['path']}` });
+
+/** A phone on which everything works and the user allows everything. */
+const goodPhone: PhoneAnswers = {
+  AndroidPermissions: { check: always({ granted: true }), request: done },
+  App: { exitApp: done },
+  AppLauncher: { openUrl: always({ completed: true }) },
+  BackgroundDownloader: { abort: done, init: done, get: done },
+  Browser: { open: done },
+  Camera: {
+    getPhoto: always({
+      path: 'file:///phone/photo.jpeg',
+      webPath: '/_capacitor_file_/phone/photo.jpeg',
+      format: 'jpeg',
+    }),
+    checkPermissions: always({ camera: 'granted', photos: 'granted' }),
+  },
+  CapacitorHttp: { get: always({ status: 200, data: {}, headers: {}, url: '' }) },
+  Clipboard: { write: done },
+  Contacts: {
+    checkPermissions: always({ contacts: 'granted' }),
+    requestPermissions: always({ contacts: 'granted' }),
+    getContacts: always({ contacts: [] }),
+    createContact: always({ contactId: '1' }),
+  },
+  Device: { getId: always({ identifier: 'simulated-phone' }) },
+  DownloadManager: { download: (options) => ({ path: `file:///phone/${options?.['path']}` }) },
+  FileTransfer: { downloadFile: (options) => ({ path: options?.['path'] }) },
+  FileViewer: { openDocumentFromLocalPath: done },
+  Filesystem: {
+    stat: always({ type: 'directory' }),
+    mkdir: done,
+    getUri: fileAt,
+    writeFile: fileAt,
+  },
+  FirebaseCrashlytics: {
+    setEnabled: done,
+    didCrashOnPreviousExecution: always({ crashed: false }),
+  },
+  FirebaseMessaging: {
+    requestPermissions: always({ receive: 'granted' }),
+    getToken: always({ token: 'simulated-token' }),
+  },
+  Haptics: { vibrate: done },
+  Keyboard: { setResizeMode: done, getResizeMode: always({ mode: 'native' }) },
+  Network: { getStatus: always({ connected: true, connectionType: 'wifi' }) },
+  PhotoAlbum: { requestAccess: always({ granted: true }), saveImage: done, saveVideo: done },
+  Ringer: {
+    getRingerMode: always({ mode: 'RINGER_MODE_NORMAL' }),
+    getSilentSwitch: always({ muted: false }),
+  },
+  ScreenOrientation: { lock: done, unlock: done },
+  Share: { share: always({ activityType: '' }) },
+  SplashScreen: { hide: done },
+  StatusBar: { setOverlaysWebView: done, setBackgroundColor: done, setStyle: done },
+};
+
+/** A simulated phone around the page: it takes the place of the native shell and its plug-ins. */
+export class Phone {
+  /** All calls of the app so far, in order. */
+  readonly calls: PluginCall[] = [];
+
+  private constructor(private readonly page: Page) {}
+
+  /** Puts the page into a phone; to be called before the app opens. `answers` replace those of a good phone. */
+  static async around(
+    page: Page,
+    platform: 'android' | 'ios',
+    answers: PhoneAnswers = {},
+  ): Promise<Phone> {
+    const phone = new Phone(page);
+    const methods = Object.entries(goodPhone).map(([plugin, good]) => {
+      return [plugin, { ...good, ...answers[plugin] }] as const;
+    });
+    const table = Object.fromEntries(methods);
+    await page.exposeFunction('askPhone', ({ plugin, method, options }: PluginCall) => {
+      phone.calls.push({ plugin, method, options });
+      return table[plugin]?.[method]?.(options as Options);
+    });
+    const headers = methods.map(([name, known]) => ({ name, methods: Object.keys(known) }));
+    await page.addInitScript(install, { platform, headers });
+    return phone;
+  }
+
+  /** The options of each call of one method. */
+  askedFor(plugin: string, method: string): unknown[] {
+    return this.calls
+      .filter((call) => call.plugin === plugin && call.method === method)
+      .map(({ options }) => options);
+  }
+
+  /** Has a plug-in tell the app of something, such as `Network`, `networkStatusChange`. */
+  async tell(plugin: string, eventName: string, event: object = {}): Promise<void> {
+    const detail: PluginEvent = { plugin, eventName, event };
+    await this.page.evaluate((d) => dispatchEvent(new CustomEvent('phone', { detail: d })), detail);
+  }
+
+  /** Presses the back key. */
+  async pressBack(): Promise<void> {
+    await this.page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  }
+}
+
+interface PluginEvent {
+  plugin: string;
+  eventName: string;
+  event: unknown;
+}
+
+interface Shell {
+  platform: string;
+  headers: { name: string; methods: string[] }[];
+}
+
+/** Runs in the page, before the app: the part of the native bridge that the plug-ins use. */
+function install({ platform, headers }: Shell): void {
+  const { askPhone } = window as unknown as { askPhone: (call: PluginCall) => Promise<unknown> };
+  const listeners = new Map<string, (event: unknown) => void>();
+  let heard = 0;
+  const listen = (
+    plugin: string,
+    options: { eventName: string },
+    tell: (event: unknown) => void,
+  ) => {
+    const id = `${plugin} ${options.eventName} ${++heard}`;
+    listeners.set(id, tell);
+    return id;
+  };
+  const promised = (name: string) => ({ name, rtype: 'promise' });
+
+  addEventListener('phone', (message) => {
+    const { plugin, eventName, event } = (message as CustomEvent<PluginEvent>).detail;
+    for (const [id, tell] of listeners) if (id.startsWith(`${plugin} ${eventName} `)) tell(event);
+  });
+  Object.assign(window, {
+    // By these the plug-ins tell which phone they are on.
+    ...(platform === 'android'
+      ? { androidBridge: {} }
+      : { webkit: { messageHandlers: { bridge: {} } } }),
+    Capacitor: {
+      isNativePlatform: () => true,
+      convertFileSrc: (path: string) => path.replace('file://', '/_capacitor_file_'),
+      PluginHeaders: headers.map(({ name, methods }) => ({
+        name,
+        methods: [
+          ...methods.map(promised),
+          promised('removeListener'),
+          { name: 'addListener', rtype: 'callback' },
+        ],
+      })),
+      nativePromise: (plugin: string, method: string, options: { callbackId?: string }) => {
+        if (method !== 'removeListener') return askPhone({ plugin, method, options });
+        listeners.delete(options.callbackId ?? '');
+        return Promise.resolve();
+      },
+      nativeCallback: (
+        plugin: string,
+        _method: string,
+        options: { eventName: string },
+        tell: (event: unknown) => void,
+      ) => Promise.resolve(listen(plugin, options, tell)),
+    },
+  });
+}

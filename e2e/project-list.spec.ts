@@ -1,0 +1,110 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { signIn } from './session';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+/** The cards below the slider; pages behind the present one don't count. */
+const cards = (page: Page) => page.locator('app-project-cards article').filter({ visible: true });
+const names = (page: Page) => cards(page).getByRole('heading').allInnerTexts();
+const count = (page: Page) => page.getByText(/\d+ project/i).filter({ visible: true });
+
+type Content = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
+const scrollTop = (card: Locator) =>
+  card.evaluate(async (element) => {
+    const area = await element.closest<Content>('ion-content')!.getScrollElement();
+    return area.scrollTop;
+  });
+
+async function sortBy(page: Page, name: string): Promise<void> {
+  await button(page, /^Sort by/).click();
+  await page.getByRole('radio', { name }).click();
+  await expect(button(page, `Sort by: ${name}`)).toBeVisible();
+}
+
+test('a project leads back to the same place of the same list', async ({ page }) => {
+  await signIn(page, 'ben@demo.test');
+  await expect(count(page)).toHaveText('45 Projects');
+  await button(page, 'Freehold').click();
+  await expect(count(page)).not.toHaveText('45 Projects');
+  await sortBy(page, 'Project name');
+  const found = await names(page);
+  expect(found).toEqual([...found].sort());
+
+  const card = cards(page).nth(8);
+  await card.scrollIntoViewIfNeeded();
+  const place = await scrollTop(card);
+  expect(place).toBeGreaterThan(500);
+  await card.getByRole('heading').click();
+  await expect(page).toHaveURL(/project-detail\/.+/);
+
+  await page.goBack();
+  await expect(card).toBeVisible();
+  expect(await scrollTop(card)).toBe(place);
+  await expect(button(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
+  expect((await names(page)).slice(0, found.length)).toEqual(found);
+});
+
+test('chips and filters say the same, and one tap clears them', async ({ page }) => {
+  await signIn(page, 'ben@demo.test');
+  await button(page, 'Harbour East').click();
+  await button(page, 'Filters (1)').click();
+  await page.getByRole('group', { name: 'Tenure' }).getByText('Freehold').click();
+  await page.getByRole('contentinfo').getByRole('button').click();
+  await expect(button(page, 'Filters (2)')).toBeVisible();
+  await expect(button(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
+
+  for (const chip of ['Townhouse', 'Central', 'Harbour East']) await button(page, chip).click();
+  await expect(page.getByText('No projects match your filters')).toBeVisible();
+  await button(page, 'Clear all filters').click();
+  await expect(count(page)).toHaveText('45 Projects');
+  await expect(page.locator('[aria-pressed=true]').getByText('Freehold')).toBeHidden();
+});
+
+test('the search finds a project by a part of its name', async ({ page }) => {
+  await signIn(page, 'ben@demo.test');
+  await button(page, /^Search/).click();
+  const search = page.getByPlaceholder('Search Demo Homes Projects');
+  await expect(search).toBeFocused();
+  await search.pressSequentially('HA');
+  await expect(count(page)).toHaveText('Showing 0 project(s)');
+  await search.pressSequentially('RBOUR');
+  await expect(cards(page).getByRole('heading', { name: 'Harbour One' })).toBeVisible();
+  await cards(page).first().getByRole('heading').click();
+  await expect(page).toHaveURL(/project-detail\/.+/);
+
+  await page.goBack();
+  await expect(search).toHaveValue('HARBOUR');
+  await button(page, 'reset').click();
+  await expect(count(page)).toHaveText('Showing 0 project(s)');
+});
+
+test('a list that can’t be loaded says so, and comes when the page opens again', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/Failed to load resource/);
+  await control.next('GetInternalPropertyList', { fail: 500 });
+  await signIn(page, 'ben@demo.test');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('No projects yet')).toBeVisible();
+  await page.reload();
+  await expect(count(page)).toHaveText('45 Projects');
+});
+
+test('the marketplace lists other developers’ projects by region', async ({ page }) => {
+  await signIn(page, 'ben@demo.test', '/marketplace');
+  const region = page
+    .locator('section')
+    .filter({ has: page.getByRole('heading', { name: /^Coast/ }) });
+  await expect(region).toBeVisible();
+  await sortBy(page, 'Project name');
+  const sorted = await region.locator('article').getByRole('heading').allInnerTexts();
+  expect(sorted).toEqual([...sorted].sort());
+
+  await button(page, /^Search/).click();
+  const search = page.getByPlaceholder('Search Marketplace');
+  await search.fill(sorted[0]!);
+  await cards(page).first().getByRole('heading').click();
+  await expect(page).toHaveURL(/marketproject-detail\/.+/);
+});

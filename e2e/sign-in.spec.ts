@@ -1,0 +1,267 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+
+const PASSWORD = 'Norvale-1';
+const NO_REPLY = /Failed to load resource/;
+/** Browsers repeat a request by themselves when its connection drops. */
+const LOST = { fail: 0, times: 9 };
+
+const alertOf = (page: Page) => page.getByRole('alertdialog');
+const nameField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
+const passwordField = (page: Page) => page.getByRole('textbox', { name: 'Password' });
+
+async function signIn(page: Page, name: string, password = PASSWORD): Promise<void> {
+  await page.goto('/login');
+  await nameField(page).fill(name);
+  await passwordField(page).fill(password);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+}
+
+/** Reads an alert and closes it. */
+async function answer(page: Page, text: string | RegExp, button = 'OK'): Promise<void> {
+  await expect(alertOf(page)).toContainText(text);
+  await alertOf(page).getByRole('button', { name: button }).click();
+  await expect(alertOf(page)).toBeHidden();
+}
+
+test('the keyboard alone leads to the address that was asked for', async ({ page, control }) => {
+  await page.goto('/lead-management?stage=2');
+  await nameField(page).focus();
+  await page.keyboard.type(' ann@demo.test');
+  await page.keyboard.press('Tab');
+  await page.keyboard.type(PASSWORD);
+  await page.keyboard.press('Enter');
+  await expect(alertOf(page)).toContainText('Please choose an organisation.');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(alertOf(page)).toBeHidden();
+
+  // Nothing is sent before an organisation is chosen.
+  await page.keyboard.press('Enter');
+  for (const key of ['Shift+Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
+  await expect(page.getByRole('radio', { name: 'Demo Homes' })).toBeVisible();
+  for (const key of ['Tab', 'Space']) await page.keyboard.press(key);
+  await expect(page.getByRole('button', { name: 'Demo Homes' })).toBeFocused();
+  for (const key of ['Tab', 'Enter']) await page.keyboard.press(key);
+
+  await expect(page).toHaveURL('/lead-management?stage=2');
+  const requests = await control.log('authenticate');
+  expect(requests).toHaveLength(2);
+  expect(requests[1]?.body).toMatchObject({ UserName: 'ann@demo.test', OrgName: 'DEMO' });
+});
+
+test.describe('a refused sign-in says why and keeps what was typed', () => {
+  for (const { title, user, password, fail, says } of [
+    {
+      title: 'wrong password',
+      password: 'wrong',
+      says: 'The e-mail or the password is not right.',
+    },
+    {
+      title: 'unknown user',
+      user: 'x@demo.test',
+      says: 'The e-mail or the password is not right.',
+    },
+    { title: 'no connection', fail: LOST, says: 'Login Failed' },
+    { title: 'broken service', fail: { fail: 500 }, says: 'Login Failed' },
+    { title: 'no password', password: '', says: 'Please enter your password.' },
+    { title: 'no address', user: 'ben', says: 'Please enter your e-mail address.' },
+  ])
+    test(title, async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      if (fail) await control.next('authenticate', fail);
+      await signIn(page, user ?? 'ben@demo.test', password);
+      await answer(page, says);
+      await expect(nameField(page)).toHaveValue(user ?? 'ben@demo.test');
+      await expect(passwordField(page)).toHaveValue(password ?? PASSWORD);
+      await expect(page).toHaveURL('/login');
+    });
+});
+
+test('a service that hangs gives the form back', async ({ page, control }) => {
+  await page.clock.install();
+  await control.next('authenticate', { hold: true });
+  await signIn(page, 'ben@demo.test');
+  await expect.poll(() => control.log('authenticate')).toHaveLength(1);
+  await page.clock.fastForward(31_000);
+  await answer(page, 'Login Failed');
+  await expect(passwordField(page)).toHaveValue(PASSWORD);
+});
+
+test('an impatient finger signs in once', async ({ page, control }) => {
+  await control.next('authenticate', { delay: 300 });
+  await signIn(page, 'ben@demo.test');
+  await page.keyboard.press('Enter');
+  await nameField(page).press('Enter');
+  await expect(page).toHaveURL('/project-list');
+  expect(await control.log('authenticate')).toHaveLength(1);
+});
+
+test('without the texts of the app nobody is signed in', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
+  await control.next('AppSettingsLocale', { fail: 500 });
+  await signIn(page, 'ben@demo.test');
+  await answer(page, 'There was an error in processing this request.');
+  await control.next('AppSettingsLocale', { reply: { Error: { Message: 'Closed until nine.' } } });
+  await nameField(page).press('Enter');
+  await answer(page, 'Closed until nine.');
+  await page.goto('/project-list');
+  await expect(page).toHaveURL(/\/login\?returnUrl=/);
+});
+
+test.describe('from the agent portal', () => {
+  test('the token leads in, to the project that the link names', async ({ page, control }) => {
+    await control.next('CheckPropertyId', { reply: { Code: '1', PropertyId: '' } });
+    await page.goto('/?access_token=portal-demo&id=p7');
+    await expect(page).toHaveURL('/project-detail/p7');
+  });
+
+  test('a refused token leaves the form', async ({ page }) => {
+    await page.goto('/?access_token=portal-bad');
+    await answer(page, 'The portal did not recognise you.');
+    await nameField(page).fill('ben@demo.test');
+    await passwordField(page).fill(PASSWORD);
+    await page.keyboard.press('Enter');
+    await expect(page).toHaveURL('/project-list');
+  });
+});
+
+test('a prospect comes in without an account, and staff by the form', async ({ page, control }) => {
+  await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+  await page.goto('/');
+  await expect(page).toHaveURL('/project-list');
+  const [lists] = await control.log('AppSettingsLocale');
+  expect(lists?.body).toMatchObject({ UserType: 4, OrgName: 'DEMO' });
+  expect(lists?.body).not.toHaveProperty('UserName');
+
+  await signIn(page, 'ben@demo.test');
+  await expect(page).toHaveURL('/project-list');
+  const staff = (await control.log('AppSettingsLocale')).at(-1);
+  expect(staff?.body).toMatchObject({ UserName: 'ben@demo.test', OrgName: 'DEMO' });
+  expect(staff?.body).not.toHaveProperty('UserType');
+});
+
+test.describe('the second factor', () => {
+  const box = (page: Page, place: number) =>
+    page.getByRole('textbox', { name: `authenticator app ${place}` });
+  const refusal = 'The code is not right. Please try again.';
+
+  test('a wrong code is refused, a right one leads on', async ({ page, control }) => {
+    await signIn(page, 'dee@safe.test');
+    await box(page, 1).pressSequentially('1');
+    await page.keyboard.type('23457');
+    await expect(page.getByText(refusal)).toBeVisible();
+    await page.keyboard.type('6');
+    await expect(page.getByRole('dialog')).toBeHidden();
+    expect(await control.log('Validate2FA')).toHaveLength(2);
+    await expect(page).toHaveURL('/project-list');
+  });
+
+  test('who gives up is signed out', async ({ page }) => {
+    await signIn(page, 'dee@safe.test');
+    await page.getByRole('button', { name: 'Close' }).click();
+    await answer(page, 'Close anyway?', 'Cancel');
+    await expect(box(page, 1)).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click();
+    await answer(page, 'Close anyway?');
+    await expect(page).toHaveURL('/login');
+  });
+
+  test('the set-up leads through three steps', async ({ page, control }) => {
+    await signIn(page, 'cho@safe.test');
+    await page.getByRole('button', { name: 'Begin set-up' }).click();
+    await page.getByRole('button', { name: 'Next' }).click();
+    await expect(page.getByText('Norvale:cho@safe.test')).toBeVisible();
+    await page.getByRole('button', { name: 'Next' }).click();
+    await box(page, 1).focus();
+    await page.keyboard.type('123456');
+    await expect(page.getByRole('dialog')).toBeHidden();
+    expect(await control.log('Confirm2FA')).toHaveLength(1);
+  });
+});
+
+test.describe('a forgotten password', () => {
+  test('the mail is asked for, once the organisation is known', async ({ page, control }) => {
+    await page.goto('/login');
+    await page.getByRole('button', { name: 'Forgot password?' }).click();
+    await expect(page).toHaveURL('/forgot-password');
+    const submit = page.getByRole('button', { name: 'Submit' });
+    await submit.click();
+    await answer(page, 'Please enter your e-mail address.');
+    await nameField(page).fill('nobody@demo.test');
+    await submit.click();
+    await answer(page, 'There is no account with this e-mail.');
+    await nameField(page).fill('ann@demo.test');
+    await submit.click();
+    await answer(page, 'Your account belongs to several organisations.');
+    await page.getByRole('button', { name: 'Organisation' }).press('Enter');
+    await page.getByRole('radio', { name: 'Mini Homes' }).click();
+    await submit.click();
+    await expect(page.getByText('We have sent you a mail with a link.')).toBeVisible();
+    const asked = (await control.log('passwordreset')).at(-1);
+    expect(asked?.body).toEqual({ username: 'ann@demo.test', orgname: 'MINI', language: 0 });
+    await page.getByRole('button', { name: 'Back to sign-in' }).click();
+    await expect(page).toHaveURL('/login');
+  });
+
+  test('the link of the mail sets a new one, until it expires', async ({ page, control }) => {
+    await control.next('ResetPassword', {
+      reply: { Code: '1', Error: { Message: 'The link has expired.' } },
+    });
+    await page.goto('/reset-password/some-id');
+    const [first, again] = ['New Password', 'Confirm Password'].map((name) =>
+      page.getByRole('textbox', { name }),
+    );
+    const submit = page.getByRole('button', { name: 'Submit' });
+    await first!.fill('Better-2');
+    await again!.fill('Better-3');
+    await page.keyboard.press('Tab');
+    await expect(page.getByText('Passwords do not match')).toBeVisible();
+    await expect(submit).toBeDisabled();
+    // On phones the kit lays a copy over a field that has the focus.
+    await again!.first().fill('Better-2');
+    await submit.click();
+    await answer(page, 'The link has expired.');
+    await control.next('ResetPassword', {
+      reply: { Code: '0', Message: 'Your password is changed.' },
+    });
+    await submit.click();
+    await expect(page.getByText('Your password is changed.')).toBeVisible();
+    await expect(page).toHaveURL('/login');
+  });
+});
+
+test('a request for an account says what is missing', async ({ page, control, expectedErrors }) => {
+  expectedErrors.push(NO_REPLY);
+  await page.goto('/register');
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await nameField(page).fill('eva@');
+  await submit.click();
+  await answer(page, 'Please enter your name.');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Eva');
+  await submit.click();
+  await answer(page, 'Please enter a valid e-mail address.');
+  await nameField(page).fill('eva@agency.test');
+  await submit.click();
+  await answer(page, 'Please agree with the privacy policy first.');
+  await page.getByRole('checkbox').click();
+  await control.next('signup', LOST);
+  await submit.click();
+  await answer(page, 'Sign-in failed');
+  await control.reset();
+  await submit.click();
+  await answer(page, 'Thank you.');
+  const [sent] = await control.log('signup');
+  expect(sent?.body).toEqual({
+    Email: 'eva@agency.test',
+    OrgName: null,
+    Name: 'Eva',
+    Mobile: null,
+    RegNo: null,
+    privacyPolicy: true,
+  });
+});

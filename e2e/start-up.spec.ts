@@ -1,0 +1,147 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { signIn } from './session';
+
+const NO_REPLY = /Failed to load resource/;
+
+const alertOf = (page: Page) => page.getByRole('alertdialog');
+const ok = (page: Page) => alertOf(page).getByRole('button', { name: 'OK' });
+const shownPage = (page: Page) => page.locator('ion-content:visible').first();
+
+test.describe('a fresh start of a user opens the right page', () => {
+  for (const { asked, opens } of [
+    { asked: '/', opens: '/project-list' },
+    { asked: '/no-such-page', opens: '/project-list' },
+    { asked: '/login', opens: '/project-list' },
+    { asked: '/profile', opens: '/settings' },
+    { asked: '/unassigned-leads', opens: '/unassigned-leads' },
+    { asked: '/unit-list', opens: '/project-list' },
+    { asked: '/settings?lang=2', opens: '/settings?lang=2' },
+    { asked: '/?lang=en', opens: '/login?returnUrl=%2Fdefault%3Flang%3Den' },
+  ])
+    test(`${asked} leads to ${opens}`, async ({ page }) => {
+      await signIn(page, 'ben@demo.test', '/notifications');
+      await page.goto(asked);
+      await expect(page).toHaveURL(opens);
+      await expect(shownPage(page)).toBeVisible();
+    });
+});
+
+test('the portal’s token is gone before anybody else can see it', async ({ page, control }) => {
+  const seen: string[] = [];
+  page.on('request', (request) => {
+    if (!request.isNavigationRequest())
+      seen.push(`${request.url()} ${request.headers()['referer']}`);
+  });
+  await page.goto('/settings?access_token=portal-demo&id=');
+  await expect(page).toHaveURL('/project-list');
+  expect(seen.filter((text) => text.includes('portal-demo'))).toEqual([]);
+  expect(await control.log('authenticatejwt')).toHaveLength(1);
+  await page.goBack();
+  expect(page.url()).not.toContain('portal-demo');
+});
+
+test.describe('a page opens whatever the service does', () => {
+  const endless = { hold: true, times: 99 } as const;
+
+  test('before the sign-in', async ({ page, control }) => {
+    await control.next('LoginLocale', endless);
+    await page.route('**/settings.json', () => undefined);
+    await page.goto('/');
+    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible({ timeout: 15_000 });
+  });
+
+  for (const effect of [endless, { fail: 0, times: 99 }])
+    test(`after it, with requests that ${effect === endless ? 'hang' : 'fail'}`, async ({
+      page,
+      control,
+      expectedErrors,
+    }) => {
+      expectedErrors.push(NO_REPLY);
+      await signIn(page, 'ben@demo.test', '/notifications');
+      for (const endpoint of ['AppSettingsLocale', 'AgentList', 'SyncSettings'])
+        await control.next(endpoint, effect);
+      await page.goto('/settings');
+      await expect(shownPage(page)).toBeVisible();
+      await expect(page.locator('.custom-loading')).toBeHidden();
+    });
+
+  test('a page that can’t be loaded is offered again', async ({ page, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY, /dynamically imported module|There was an error/);
+    let isLost = true;
+    await page.route('**/*.js', async (route) => {
+      const response = await route.fetch();
+      const isPage = (await response.text()).includes('app-forgot-password');
+      return isLost && isPage ? route.abort() : route.fulfill({ response });
+    });
+    await page.goto('/forgot-password');
+    await expect(alertOf(page)).toContainText('There was an error in processing this request.');
+    isLost = false;
+    await ok(page).click();
+    await expect(shownPage(page)).toBeVisible();
+  });
+});
+
+test('a refused sign-in is told once at a time, and leads to a new one', async ({
+  page,
+  control,
+}) => {
+  const refused = { reply: { Code: '10' } };
+  await signIn(page, 'ben@demo.test', '/notifications');
+  for (const endpoint of ['SyncSettings', 'IsOnline', 'AgentList'])
+    await control.next(endpoint, { ...refused, times: 2 });
+
+  await page.goto('/settings');
+  await expect(alertOf(page)).toContainText('Authentication failed');
+  expect(await alertOf(page).count()).toBe(1);
+  await page.keyboard.press('Escape');
+  await expect(alertOf(page)).toBeHidden();
+
+  await page.goto('/notifications');
+  await ok(page).click();
+  await expect(page).toHaveURL('/login');
+  await page.goto('/settings');
+  await expect(page).toHaveURL('/login?returnUrl=%2Fsettings');
+});
+
+test('no reload passes over the second factor', async ({ page }) => {
+  const code = page.getByRole('textbox', { name: 'authenticator app 1' });
+  await signIn(page, 'dee@safe.test', '/notifications');
+  await expect(code).toBeVisible();
+  await page.goto('/settings');
+  await expect(code).toBeVisible();
+});
+
+test.describe('other people’s scripts', () => {
+  test('only those that the settings name are asked for, and nothing waits for them', async ({
+    page,
+    baseURL,
+  }) => {
+    const foreign: string[] = [];
+    await page.route(
+      (url) => url.origin !== baseURL,
+      (route) => void foreign.push(new URL(route.request().url()).host),
+    );
+    await signIn(page, 'ben@demo.test', '/notifications');
+    expect(foreign).toEqual([]);
+
+    await page.route('**/settings.json', (route) =>
+      route.fulfill({ json: { gtmKey: 'GTM-1', gaKey: 'UA-1' } }),
+    );
+    await page.goto('/settings');
+    await expect(shownPage(page)).toBeVisible();
+    expect(foreign).toEqual(['www.googletagmanager.com', 'www.google-analytics.com']);
+  });
+
+  test('none runs from inside a page', async ({ page, expectedErrors }) => {
+    expectedErrors.push(/Content Security Policy/);
+    await page.goto('/login');
+    const ran = await page.evaluate(() => {
+      const script = document.createElement('script');
+      script.textContent = 'window.ran = true';
+      document.head.append(script);
+      return 'ran' in window;
+    });
+    expect(ran).toBe(false);
+  });
+});

@@ -1,0 +1,71 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import type { Organisation } from './organisation';
+import { signIn } from './session';
+import { stored } from './stored';
+
+const alertOf = (page: Page) => page.getByRole('alertdialog');
+const button = (page: Page, name: string) => alertOf(page).getByRole('button', { name });
+
+/** Signs in and waits for the first sync, so that what is planned next meets the second. */
+async function signInAndSync(page: Page, control: Organisation, name: string): Promise<void> {
+  await signIn(page, name, '/notifications');
+  await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(1);
+}
+
+test('each page brings what is new since the last', async ({ page, control }) => {
+  await signInAndSync(page, control, 'ben@demo.test');
+  await control.next('SyncSettings', {
+    reply: {
+      Setting: { LastDateSync: 'mark-2' },
+      LocaleSettings: { AppLocale: { lbl_Settings: 'New name' } },
+    },
+  });
+  await page.goto('/settings');
+  await expect(page.locator('ion-title').getByText('New name')).toBeVisible();
+  await expect.poll(async () => (await stored(page))['LastDateSync']).toBe('mark-2');
+  await page.goto('/notifications');
+  await expect
+    .poll(async () => (await control.log('SyncSettings')).at(-1)?.body)
+    .toMatchObject({ LastDateSync: 'mark-2', ListPropertyIds: [], IsSyncPropertyList: false });
+});
+
+test('a reply that comes after the sign-out changes nothing', async ({ page, control }) => {
+  await signInAndSync(page, control, 'ben@demo.test');
+  await control.next('SyncSettings', {
+    hold: true,
+    reply: { Setting: { LastDateSync: 'late' }, LocaleSettings: { AppLocale: {} } },
+  });
+  await page.goto('/settings');
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await button(page, 'OK').click();
+  await expect(page).toHaveURL('/login');
+
+  const reply = page.waitForResponse(/SyncSettings/);
+  await control.release('SyncSettings');
+  await (await reply).finished();
+  await page.waitForTimeout(100);
+  const { LastDateSync, ORGSETTINGS } = await stored(page);
+  expect([LastDateSync, ORGSETTINGS]).toEqual([undefined, undefined]);
+});
+
+test('an expired password is changed, or the user leaves', async ({ page }) => {
+  await signIn(page, 'eve@demo.test', '/notifications');
+  await expect(alertOf(page)).toContainText('Please choose a new password to go on.');
+  await button(page, 'Change now').click();
+  await expect(page).toHaveURL('/change-password');
+  await page.goto('/settings');
+  await button(page, 'Cancel').click();
+  await expect(page).toHaveURL('/login');
+});
+
+test('a password that expires soon is told of once a day', async ({ page, control }) => {
+  await signIn(page, 'finn@demo.test', '/notifications');
+  await expect(alertOf(page)).toContainText('Your password will expire in 5 days.');
+  await button(page, 'Later').click();
+  const synced = (await control.log('SyncSettings')).length;
+  await page.goto('/settings');
+  await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(synced + 1);
+  await page.waitForTimeout(200);
+  await expect(alertOf(page)).toBeHidden();
+});

@@ -1,0 +1,38 @@
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
+import {
+  type ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideBrowserGlobalErrorListeners,
+} from '@angular/core';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withNavigationErrorHandler,
+} from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { GlobalErrorHandler } from '../core/feedback/global-error-handler';
+import { MODAL_PAGES } from '../core/utility/modal-pages';
+import { routes } from './app.routes';
+import { modalPages } from './modal-pages';
+import { requestInterceptor } from './request.interceptor';
+import { provideKit } from './start/kit';
+import { offerReload } from './start/offer-reload';
+import type { StartLink } from './start/start-link';
+import { StartUp } from './start/start-up';
+
+/** What the app is made of. The first navigation waits until the start-up is done. */
+export const appConfig = (link: StartLink): ApplicationConfig => ({
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: GlobalErrorHandler },
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: MODAL_PAGES, useValue: modalPages },
+    provideKit({ mode: 'md', useSetInputAPI: true }),
+    provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(offerReload)),
+    provideHttpClient(withInterceptors([requestInterceptor])),
+    provideAppInitializer(() => inject(StartUp).prepare(link)),
+  ],
+});

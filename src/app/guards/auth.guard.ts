@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router } from '@angular/router';
+import { AuthService } from '../../core/account/auth.service';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { homeRoute } from '../../core/functions/routes';
+import { GlobalService } from '../../core/state/global.service';
+import { stayOr } from './first-page';
+
+/** Lets users in; others sign in first. The bare start address leads on to the organisation's home screen. */
+export const authGuard: CanActivateFn = async (_, { url }) => {
+  const globals = inject(GlobalService);
+  const router = inject(Router);
+  const unreadable = stayOr(RoutePaths.LOGIN);
+  const token = inject(AuthService)
+    .isAuthenticated()
+    .catch(() => undefined);
+
+  // Who comes from the agent portal signs in by its token, whoever was here before.
+  const mayEnter = globals.isProspect || (!globals.accessToken && (await token));
+  if (mayEnter === undefined) return unreadable;
+  if (!mayEnter)
+    return router.createUrlTree([RoutePaths.LOGIN], { queryParams: { returnUrl: url } });
+  if (url !== '/default') return true;
+  return router.createUrlTree([homeRoute(globals.orgSettings.DefaultHomeScreen)]);
+};

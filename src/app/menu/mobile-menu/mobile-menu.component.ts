@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { OnlineState } from '../../offers/online-state';
+import { AppMenu } from '../app-menu';
+import { AvatarComponent } from '../avatar/avatar.component';
+import { FrameLayout, MOBILE_MENU } from '../frame-layout';
+import { OnlineBlockComponent } from '../online-block/online-block.component';
+
+/** The menu of narrow windows: a page's menu button slides it in. */
+@Component({
+  selector: 'app-mobile-menu',
+  imports: [
+    AvatarComponent,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonMenu,
+    IonMenuToggle,
+    OnlineBlockComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './mobile-menu.component.html',
+  styleUrl: './mobile-menu.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MobileMenuComponent {
+  private readonly menus = inject(MenuController);
+  private readonly navigation = inject(NavController);
+  protected readonly globals = inject(GlobalService);
+  protected readonly layout = inject(FrameLayout);
+  protected readonly menu = inject(AppMenu);
+  protected readonly state = inject(OnlineState);
+  protected readonly menuId = MOBILE_MENU;
+
+  /** The notices first, then a line, then all others. */
+  protected readonly entries = computed(() => [this.menu.notificationMenu(), ...this.menu.menus()]);
+
+  protected async onProspectLogin(): Promise<void> {
+    await this.menus.close(MOBILE_MENU);
+    await this.navigation.navigateForward(RoutePaths.LOGIN);
+  }
+}

@@ -1,0 +1,44 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ownWords } from '../../../core/functions/own-words';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { NvAllQueueStatusComponent } from '../../offers/all-queue-status.component';
+import { LeadOffers } from '../../offers/lead-offers';
+import { OnlineState } from '../../offers/online-state';
+
+/** Says whether new leads may come to the agent, with the switch for it. */
+@Component({
+  selector: 'app-online-block',
+  imports: [TranslatePipe],
+  templateUrl: './online-block.component.html',
+  styleUrl: './online-block.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OnlineBlockComponent {
+  /** The key of what an agent reads who is offline. */
+  readonly offlineText = input.required<string>();
+
+  private readonly globals = inject(GlobalService);
+  private readonly ui = inject(UiUtilService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  protected readonly offers = inject(LeadOffers);
+  protected readonly state = inject(OnlineState);
+
+  protected readonly heading = computed(() => {
+    const { CHECKIN, CHECKOUT } = ownWords(this.globals.orgSettings);
+    return this.state.isOnline() ? CHECKIN || 'lbl_CheckedIn' : CHECKOUT || 'lbl_CheckedOut';
+  });
+
+  /** Shows where the agent stands in all queues. */
+  protected async viewAllQueueStatus(): Promise<void> {
+    try {
+      await this.ui.openModal(NvAllQueueStatusComponent);
+    } catch {
+      await this.alerts.showError(this.translation.translate('lbl_ErrorProcessingRequest'));
+    }
+  }
+}

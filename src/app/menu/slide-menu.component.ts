@@ -1,0 +1,206 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { type Observable, startWith, Subscription } from 'rxjs';
+import { AuthService } from '../../core/account/auth.service';
+import { AnnouncementService } from '../../core/announcements/announcement.service';
+import { LoginEvent } from '../../core/constants/user-codes';
+import { CommunicationService } from '../../core/events/communication.service';
+import { AppLife } from '../../core/platform/app-life';
+import { onBackKey } from '../../core/platform/back-key';
+import { Network } from '../../core/platform/network';
+import { GlobalService } from '../../core/state/global.service';
+import { UiUtilService } from '../../core/utility/ui-util.service';
+import { NvBreadcrumbComponent } from '../../shared/ui/breadcrumb/breadcrumb.component';
+import { ForegroundBanner } from '../notices/foreground-banner';
+import { ForegroundBannerComponent } from '../notices/foreground-banner.component';
+import { PageTrail } from '../notices/page-trail';
+import { UnreadNotices } from '../notices/unread-notices';
+import { FreeDragDirective } from '../offers/free-drag.directive';
+import { isAboutOffers } from '../offers/lead-offer-notice';
+import { LeadOffers } from '../offers/lead-offers';
+import { OfferBubbleComponent } from '../offers/offer-bubble.component';
+import { OnlineState } from '../offers/online-state';
+import { AppMenu } from './app-menu';
+import { BackStep } from './back-step';
+import { DesktopSidebarComponent } from './desktop-sidebar/desktop-sidebar.component';
+import { FrameLayout } from './frame-layout';
+import { MobileMenuComponent } from './mobile-menu/mobile-menu.component';
+import { TopBarComponent } from './top-bar/top-bar.component';
+
+/**
+ * The frame around every page. It lives as long as the app and tells its parts what happens; each part keeps its own
+ * state, which the screens read there.
+ */
+@Component({
+  selector: 'app-slidemenu',
+  imports: [
+    DesktopSidebarComponent,
+    ForegroundBannerComponent,
+    FreeDragDirective,
+    IonRouterOutlet,
+    MobileMenuComponent,
+    NvBreadcrumbComponent,
+    OfferBubbleComponent,
+    TopBarComponent,
+  ],
+  templateUrl: './slide-menu.component.html',
+  styleUrl: './slide-menu.component.scss',
+  host: {
+    '[class.nv-desktop]': 'layout.desktop()',
+    '[class.nv-wide-sidebar]': '!layout.collapsed()',
+    '[class.nv-has-top-bar]': 'layout.showTopNav()',
+    '[class.nv-has-trail]': 'layout.desktop() && trail.showBreadCrumb()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SlideMenuComponent implements OnInit {
+  private readonly auth = inject(AuthService);
+  private readonly events = inject(CommunicationService);
+  private readonly router = inject(Router);
+  private readonly appLife = inject(AppLife);
+  private readonly network = inject(Network);
+  private readonly ui = inject(UiUtilService);
+  private readonly announcements = inject(AnnouncementService);
+  private readonly menu = inject(AppMenu);
+  private readonly online = inject(OnlineState);
+  private readonly notices = inject(UnreadNotices);
+  private readonly banner = inject(ForegroundBanner);
+  protected readonly globals = inject(GlobalService);
+  protected readonly layout = inject(FrameLayout);
+  protected readonly trail = inject(PageTrail);
+  protected readonly offers = inject(LeadOffers);
+  private readonly routerOutlet = viewChild.required(IonRouterOutlet);
+
+  /** What the frame listens to for one sign-in. */
+  private subsToBeClearedOnLogout = new Subscription();
+
+  constructor() {
+    const back = inject(BackStep);
+    onBackKey(() => void back.take(() => this.routerOutlet().canGoBack()));
+  }
+
+  ngOnInit(): void {
+    this.subscribeToBreadCrumbChange();
+    this.subscribeToFullscreenView();
+    this.subscribeToNavigation();
+    this.subscribeToAuthState();
+    if (this.globals.User && !this.globals.accessToken) this.doIfLoggedIn();
+  }
+
+  /** Sets the frame up for the user who is there now. */
+  private doIfLoggedIn(): void {
+    const { CultureInfo, CurrencyCode } = this.globals.orgSettings;
+    this.forgetLastUser();
+    this.ui.setCultureInfo(CultureInfo, CurrencyCode);
+    this.announcements.setSecondLevelGroupings();
+    this.menu.loadMenus();
+    this.layout.showDesktopMenu(true);
+    void this.globals.setUserProfile();
+    this.banner.loadBeepAudio();
+    this.subscribeToPNVisiblity();
+    this.subscribeToOfferedLeadsRefresh();
+    this.subscribeToOfferLeadAction();
+    this.subscribeToLocalNotification();
+    this.subscribeAppToForeground();
+    this.subscribeToNetwork();
+  }
+
+  private doIfLoggedOut(): void {
+    this.forgetLastUser();
+    this.layout.showDesktopMenu(false);
+    this.menu.clear();
+    this.trail.clearBreadCrumb();
+  }
+
+  /** Also where one sign-in follows another, as after a change of organisation. */
+  private forgetLastUser(): void {
+    this.clearSubscriptionsForLogout();
+    this.globals.UserProfile = undefined;
+    this.offers.clearTimer();
+    this.offers.setVisible(true);
+    this.notices.clear();
+    this.banner.clearPushNotification();
+  }
+
+  private subscribeToAuthState(): void {
+    this.auth
+      .isLoginOrLogout()
+      .subscribe((event) =>
+        event === LoginEvent.LOGIN ? this.doIfLoggedIn() : this.doIfLoggedOut(),
+      );
+  }
+
+  private subscribeToBreadCrumbChange(): void {
+    this.events.onBreadCrumbChanged().subscribe((crumb) => this.trail.change(crumb));
+    this.events
+      .onBreadCrumbVisiblityChanged()
+      .subscribe((show) => this.trail.checkAndUpdatedBreadcrumbVisibility(show));
+  }
+
+  private subscribeToFullscreenView(): void {
+    this.events.onFullscreenView().subscribe((full) => this.layout.setFullScreen(full));
+  }
+
+  private subscribeToNavigation(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationStart) this.trail.leaving();
+      if (!(event instanceof NavigationEnd)) return;
+      this.trail.arrived();
+      this.menu.setSelectedMenu(event.urlAfterRedirects);
+      this.layout.collapse();
+    });
+  }
+
+  private subscribeToPNVisiblity(): void {
+    this.duringSignIn(this.events.hideOrShowPeristentNotification(), (visible) =>
+      this.offers.setVisible(visible),
+    );
+  }
+
+  private subscribeToOfferedLeadsRefresh(): void {
+    this.duringSignIn(this.events.onRefreshLeadsOffered(), () => this.offers.getOfferedLeads());
+  }
+
+  /** An answer may also have changed the agent's own profile. */
+  private subscribeToOfferLeadAction(): void {
+    this.duringSignIn(this.events.isActionTakenOnOfferLeads(), (action) => {
+      this.offers.answered(action);
+      void this.online.setUserIsOnline();
+    });
+  }
+
+  private subscribeToLocalNotification(): void {
+    this.duringSignIn(this.events.onLocalNotification(), (message) => {
+      this.banner.show(message);
+      if (isAboutOffers(message.MessageType)) void this.offers.getOfferedLeads();
+    });
+  }
+
+  private subscribeAppToForeground(): void {
+    this.duringSignIn(this.appLife.resumed, () => this.lookForNews());
+  }
+
+  /** What can't be read now is read when the network is back. */
+  private subscribeToNetwork(): void {
+    this.duringSignIn(this.network.changes.pipe(startWith(this.network.online())), (online) => {
+      if (!online) return;
+      void this.online.setUserIsOnline();
+      this.lookForNews();
+    });
+  }
+
+  private duringSignIn<T>(events: Observable<T>, act: (event: T) => unknown): void {
+    this.subsToBeClearedOnLogout.add(events.subscribe(act));
+  }
+
+  private clearSubscriptionsForLogout(): void {
+    this.subsToBeClearedOnLogout.unsubscribe();
+    this.subsToBeClearedOnLogout = new Subscription();
+  }
+
+  private lookForNews(): void {
+    void this.offers.getOfferedLeads();
+    void this.notices.getUnreadAnnouncementCount();
+  }
+}

@@ -1,0 +1,94 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { SessionNumber } from '../../core/account/session-number';
+import { AnnouncementService } from '../../core/announcements/announcement.service';
+import { ResponseCode } from '../../core/constants/response-code';
+import { NotificationService } from '../../core/feedback/notification.service';
+import type { Notice } from '../../core/models/notice';
+import { GlobalService } from '../../core/state/global.service';
+
+/** A notice as the pull-down lists it. */
+export interface ListedNotice extends Notice {
+  PropertyName?: string;
+  /** The creation time as text. */
+  CreateDateTimeString?: string;
+  firstLevelName: string;
+  secondLevelName: string;
+}
+
+const SHOWN = 3;
+
+/** How many notices wait to be read, and the newest of them. */
+@Injectable({ providedIn: 'root' })
+export class UnreadNotices {
+  private readonly announcements = inject(AnnouncementService);
+  private readonly alerts = inject(NotificationService);
+  private readonly globals = inject(GlobalService);
+  private readonly session = inject(SessionNumber);
+  private readonly count = signal(0);
+  private readonly newest = signal<readonly ListedNotice[]>([]);
+  private readonly isLoading = signal(false);
+
+  readonly notificaitionCount = this.count.asReadonly();
+  readonly unReadNotifications = this.newest.asReadonly();
+  /** The list is on its way; the last one stays meanwhile. */
+  readonly loading = this.isLoading.asReadonly();
+
+  /** Prospects and users of the agent portal get no notices. */
+  async getUnreadAnnouncementCount(): Promise<void> {
+    if (this.globals.fromPelwick || this.globals.isProspect) return this.count.set(0);
+    const session = this.session.current;
+    const reply = await this.announcements.getNotificationCount();
+    if (reply.Code === ResponseCode.PASS && this.session.isCurrent(session))
+      this.count.set(reply.TotalUnReadAnnouncements ?? 0);
+  }
+
+  /** Reads the newest notices; when that fails, the list stays as it was. */
+  async getTopUnreadNotifications(): Promise<void> {
+    const session = this.session.current;
+    this.isLoading.set(true);
+    const page = { Filter: { PageIndex: 1, PageSize: SHOWN } };
+    const request = firstValueFrom(this.announcements.getAnnouncements(page));
+    const reply = await request.catch(() => undefined);
+    if (!this.session.isCurrent(session)) return;
+    this.isLoading.set(false);
+    if (reply?.Code === ResponseCode.PASS)
+      this.newest.set((reply.PushMessages ?? []).map((notice) => this.listed(notice)));
+  }
+
+  /** Opens what the notice leads to, or shows its text, and marks it as read. */
+  async onNotificaticationItemClick(notice: ListedNotice): Promise<void> {
+    const { Id, Route, RouteParam, MessageType } = notice;
+    if (Route) void this.announcements.doDeepLinking(Route, RouteParam, MessageType, notice);
+    else void this.alerts.showAlertAsync(notice.secondLevelName, notice.Message ?? '');
+    if (this.globals.isProspect || Id === undefined) return;
+    const request = firstValueFrom(
+      this.announcements.readAnnouncements({ ReadAnnouncements: [Id] }),
+    );
+    const isRead = await request.then(
+      () => true,
+      () => false,
+    );
+    if (isRead) await this.getUnreadAnnouncementCount();
+  }
+
+  /** Forgets the notices of the user who has gone. */
+  clear(): void {
+    this.count.set(0);
+    this.newest.set([]);
+    this.isLoading.set(false);
+  }
+
+  private listed(notice: Notice): ListedNotice {
+    return {
+      ...notice,
+      firstLevelName: this.announcements.getFirstLevelGroupingName(notice.FirstLevelGrouping),
+      secondLevelName: this.announcements.getSecondLevelGroupingName(notice.SecondLevelGrouping),
+    };
+  }
+}
+
+/** A count as small badges show it. */
+export function upToNine(count: number): string {
+  return count > 9 ? '9+' : String(count);
+}

@@ -1,0 +1,99 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { AnnouncementService } from '../../core/announcements/announcement.service';
+import type { ServiceResponse } from '../../core/models/service-response';
+import { TranslatePipe } from '../../core/translation/translate.pipe';
+import { NvWidgetLoadingComponent } from '../../shared/ui/widget-loading/widget-loading.component';
+import { setUpWindow, windowCloser } from '../../shared/util/modal-window';
+
+/** Where the agent stands in one project's queue for new leads. */
+interface QueueStatus {
+  Property: string;
+  QueueStatus: string;
+  NumOfLead?: string;
+}
+
+/** The window with all queues from which the agent gets leads. */
+@Component({
+  selector: 'app-nv-all-queue-status',
+  imports: [IonContent, IonHeader, IonTitle, IonToolbar, NvWidgetLoadingComponent, TranslatePipe],
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <button
+          slot="start"
+          type="button"
+          class="nv-tap nv-red owicon-cancel"
+          [attr.aria-label]="'btn_Close' | translate"
+          (click)="dismiss()"
+        ></button>
+        <ion-title>{{ 'lbl_AllQueueStatus' | translate }}</ion-title>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <app-nv-widget-loading [loading]="loading()" />
+      <ul>
+        @for (queue of queues(); track $index) {
+          <li>
+            <b>{{ queue.Property }}</b>
+            <span>{{ queue.QueueStatus }}</span>
+            @if (queue.NumOfLead) {
+              <span>{{ queue.NumOfLead }}</span>
+            }
+          </li>
+        }
+      </ul>
+    </ion-content>
+  `,
+  styles: `
+    ul {
+      margin-block: var(--nv-4);
+      border-radius: var(--nv-r-card);
+      background: var(--nv-paper);
+    }
+
+    li {
+      display: grid;
+      padding: var(--nv-3) var(--nv-4);
+      color: var(--nv-ink-2);
+      font: var(--nv-small);
+
+      & + li {
+        border-top: 1px solid var(--nv-line);
+      }
+    }
+
+    b {
+      color: var(--nv-ink);
+      font: var(--nv-body);
+      font-weight: 600;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvAllQueueStatusComponent {
+  private readonly closeWindow = windowCloser();
+  private readonly announcements = inject(AnnouncementService);
+  protected readonly loading = signal(true);
+  protected readonly queues = signal<readonly QueueStatus[]>([]);
+
+  constructor() {
+    setUpWindow(() => this.dismiss());
+    void this.read();
+  }
+
+  dismiss(): void {
+    this.closeWindow();
+  }
+
+  private async read(): Promise<void> {
+    type Reply = ServiceResponse & { ListQueueStatus?: QueueStatus[] };
+    const request = this.announcements.getAllQueueStatus<Reply>({});
+    const reply = await request.catch(() => undefined);
+    this.queues.set(reply?.ListQueueStatus ?? []);
+    this.loading.set(false);
+  }
+}

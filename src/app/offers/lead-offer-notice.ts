@@ -1,0 +1,34 @@
+import type { Id } from '../../core/models/id';
+import type { LeadOffer } from '../../core/models/lead-offer';
+import type { OfferedLeadsReply } from '../../lead-management/data/lead.service';
+
+/** What the bubble tells: a lead that waits for an answer, or leads that were just assigned. Only an offer runs out. */
+export type LeadOfferNotice = LeadOffer | Omit<LeadOffer, 'BuyerId' | 'TimeLeft'>;
+
+/** What a reply gives the bubble to tell; nothing when no lead is new. */
+export function leadOfferNotice(reply: OfferedLeadsReply): LeadOfferNotice | undefined {
+  const { RecentAssignedBuyers: assigned, CustomMessage: message, OfferedBuyer, TimeLeft } = reply;
+  if (assigned && message) {
+    const { Title = '', Body = '' } = message;
+    return assigned.length ? { Title, Body, Count: assigned.length } : undefined;
+  }
+  const first = OfferedBuyer?.[0];
+  if (!first || !TimeLeft) return undefined;
+  const { Name: Title, PropertyName: Body, Id: BuyerId } = first;
+  return { Title, Body, BuyerId, Count: OfferedBuyer.length, TimeLeft };
+}
+
+export function isOffer(notice: LeadOfferNotice): notice is LeadOffer {
+  return 'TimeLeft' in notice;
+}
+
+/** The style class that gives the folded bubble room for its count. */
+export function countClass(count: number): string {
+  const digits = count < 10 ? 'single' : count < 100 ? 'double' : 'triple';
+  return `persistent-notification--${digits}`;
+}
+
+/** Whether a push message of this type tells that an offer has come or gone. */
+export function isAboutOffers(messageType: Id | undefined): boolean {
+  return [601, 602, 603, 604].includes(Number(messageType));
+}

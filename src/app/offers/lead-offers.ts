@@ -1,0 +1,117 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Subscription } from 'rxjs';
+import { LeadOfferAction } from '../../core/constants/lead-codes';
+import { ResponseCode } from '../../core/constants/response-code';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { CommunicationService } from '../../core/events/communication.service';
+import { TimerEndMarker } from '../../core/events/lead-offer-countdown';
+import type { LeadListNavState } from '../../core/models/lead-list-nav-state';
+import type { LeadOffer } from '../../core/models/lead-offer';
+import { GlobalService } from '../../core/state/global.service';
+import { LeadService } from '../../lead-management/data/lead.service';
+import { ForegroundBanner } from '../notices/foreground-banner';
+import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
+
+/** The new leads that the service offers to the agent or has just assigned. */
+@Injectable({ providedIn: 'root' })
+export class LeadOffers {
+  private readonly leads = inject(LeadService);
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly navigation = inject(NavController);
+  private readonly banner = inject(ForegroundBanner);
+  private readonly notice = signal<LeadOfferNotice | undefined>(undefined);
+  private readonly countdown = signal('');
+  private readonly title = signal('');
+  private readonly severalQueues = signal(false);
+  private readonly isFolded = signal(true);
+  private readonly isVisible = signal(true);
+  private timerSubscription?: Subscription;
+  private reading = 0;
+
+  /** What the bubble shows; there is none without it. */
+  readonly notificationData = this.notice.asReadonly();
+  /** How long the agent may still answer. */
+  readonly timeLeftDisplay = this.countdown.asReadonly();
+  /** What the service tells an agent who is online; empty when it says nothing. */
+  readonly checkinTitle = this.title.asReadonly();
+  /** The agent's leads come from several queues. */
+  readonly showViewAllQueueStatus = this.severalQueues.asReadonly();
+  /** The bubble shows its count alone. */
+  readonly folded = this.isFolded.asReadonly();
+  /** No page asks the bubble to keep away. */
+  readonly visible = this.isVisible.asReadonly();
+
+  /** Reads what is offered now. Of several readings the newest counts. */
+  async getOfferedLeads(): Promise<void> {
+    this.clearTimer();
+    if (!this.hasQueue()) return;
+    const reading = this.reading;
+    const reply = await this.leads.getOfferedLeads();
+    if (reading !== this.reading || reply.Code !== ResponseCode.PASS) return;
+    this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);
+    this.title.set(reply.CheckinTitle ?? '');
+    const notice = leadOfferNotice(reply);
+    this.notice.set(notice);
+    if (notice && isOffer(notice)) this.startTimer(notice);
+  }
+
+  /** Takes the offer away, here and from the lead list; a reading that is on its way counts no more. */
+  clearTimer(): void {
+    this.reading += 1;
+    this.notice.set(undefined);
+    this.title.set('');
+    this.timerSubscription?.unsubscribe();
+    this.events.clearLeadOffered();
+  }
+
+  /** An offer was answered in the lead list. */
+  answered(action: LeadOfferAction): void {
+    if (action === LeadOfferAction.ACCEPT) void this.getOfferedLeads();
+    else this.clearTimer();
+  }
+
+  /** Lets the bubble be seen, or hides it while a page needs the bottom edge. */
+  setVisible(visible: boolean): void {
+    this.isVisible.set(visible);
+  }
+
+  /** Folds the bubble, or spreads it over the width. */
+  expandMe(): void {
+    this.isFolded.update((folded) => !folded);
+  }
+
+  /** Opens the lead list: with the offer, or with the agent's new leads when they were assigned. */
+  gotoLeadsListing(): void {
+    const notice = this.notice();
+    if (!notice) return;
+    this.expandMe();
+    this.banner.clearPushNotification();
+    const state = isOffer(notice) ? undefined : this.ownNewLeads();
+    if (state) this.events.setReloadLeadList(state);
+    void this.navigation.navigateForward(RoutePaths.LEAD_LIST, { state });
+  }
+
+  /** Whether the organisation hands out new leads to this user. */
+  private hasQueue(): boolean {
+    const { globals } = this;
+    if (globals.fromPelwick || globals.isProspect) return false;
+    return globals.isCRMApplicable() && globals.isLeadAllocation();
+  }
+
+  private startTimer(offer: LeadOffer): void {
+    this.countdown.set('');
+    this.events.setLeadOfferTimer(offer.TimeLeft);
+    this.events.setLeadOffered(offer);
+    this.timerSubscription = this.events.leadOfferTimer.subscribe((text) =>
+      text === TimerEndMarker ? this.clearTimer() : this.countdown.set(text),
+    );
+  }
+
+  private ownNewLeads(): LeadListNavState {
+    const agent = this.globals.UserProfile?.Id;
+    const stage = this.globals.getNewStage()?.Id;
+    return { ...(agent !== undefined && { agent: [agent] }), ...(stage && { stage: [stage] }) };
+  }
+}

@@ -1,0 +1,69 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { SessionNumber } from '../../core/account/session-number';
+import { AnnouncementService } from '../../core/announcements/announcement.service';
+import { OnlineColor } from '../../core/constants/layout';
+import { ResponseCode } from '../../core/constants/response-code';
+import { CheckInKind } from '../../core/constants/user-codes';
+import { CommunicationService } from '../../core/events/communication.service';
+import { LoadingService } from '../../core/feedback/loading.service';
+import { randomColour } from '../../core/functions/colours';
+import { oneAtATime } from '../../core/functions/one-at-a-time';
+import { GlobalService } from '../../core/state/global.service';
+import { LeadService } from '../../lead-management/data/lead.service';
+import { LeadOffers } from './lead-offers';
+
+/** The agent as colleagues see them, and whether new leads may come. */
+@Injectable({ providedIn: 'root' })
+export class OnlineState {
+  private readonly announcements = inject(AnnouncementService);
+  private readonly leads = inject(LeadService);
+  private readonly offers = inject(LeadOffers);
+  private readonly loading = inject(LoadingService);
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly session = inject(SessionNumber);
+  private readonly router = inject(Router);
+  private readonly ground = signal<string>(OnlineColor.OFFLINE);
+
+  readonly userProfile = computed(() => this.globals.UserProfile);
+  readonly isOnline = computed(() => !!this.userProfile()?.IsOnline);
+  /** The organisation has its agents go online and offline. */
+  readonly enableCheckIn = computed(
+    () => this.globals.isCRMApplicable() && this.globals.isCheckInApplicable(),
+  );
+  /** The ground of the initials that stand for a missing picture. */
+  readonly ProfileColor = this.ground.asReadonly();
+
+  /** Reads the agent's profile. Prospects and users of the agent portal have none. */
+  async setUserIsOnline(): Promise<void> {
+    if (this.globals.fromPelwick || this.globals.isProspect) return;
+    const session = this.session.current;
+    const profile = (await this.announcements.isOnline()).AgentLists?.[0];
+    if (!profile || !this.session.isCurrent(session)) return;
+    if (!profile.ProfilePic) this.ground.set(randomColour());
+    await this.globals.saveUserProfile(profile);
+  }
+
+  /** Goes online or offline. The switch shows what came of it. */
+  readonly onCheckInOut = oneAtATime(async (control: HTMLInputElement) => {
+    try {
+      if (this.userProfile()) await this.change(this.isOnline() ? CheckInKind.OUT : CheckInKind.IN);
+    } finally {
+      control.checked = this.isOnline();
+    }
+  });
+
+  private async change(kind: CheckInKind): Promise<void> {
+    const session = this.session.current;
+    void this.loading.showLoading();
+    this.leads.createGA(kind, this.router.url);
+    const request = this.announcements.checkInOut(kind);
+    const { Code } = await request.finally(() => void this.loading.hideLoading());
+    const profile = this.userProfile();
+    if (Code !== ResponseCode.PASS || !profile || !this.session.isCurrent(session)) return;
+    await this.globals.saveUserProfile({ ...profile, IsOnline: kind === CheckInKind.IN });
+    if (kind === CheckInKind.OUT) this.events.setCheckInOut(kind);
+    void this.offers.getOfferedLeads();
+  }
+}

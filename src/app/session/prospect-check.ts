@@ -1,0 +1,46 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, from, timeout } from 'rxjs';
+import { AuthService } from '../../core/account/auth.service';
+import { SessionNumber } from '../../core/account/session-number';
+import type { ProspectModeReply } from '../../core/account/sign-in-records';
+import { StorageKey } from '../../core/constants/storage-keys';
+import { UserType } from '../../core/constants/user-codes';
+import { environment } from '../../core/environment/environment';
+import { LoadingService } from '../../core/feedback/loading.service';
+import type { UserRecord } from '../../core/models/user-record';
+import { GlobalService } from '../../core/state/global.service';
+
+/** Asks whether the organisation still lets prospective buyers in. */
+@Injectable({ providedIn: 'root' })
+export class ProspectCheck {
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(GlobalService);
+  private readonly loading = inject(LoadingService);
+  private readonly session = inject(SessionNumber);
+
+  /** Signs a prospect out whom the organisation no longer wants. Without an answer everything stays as it is. */
+  async checkProspectMode(): Promise<void> {
+    if (!this.globals.isProspect) return;
+    void this.loading.showLoading();
+    const reply = await this.ask().catch(() => null);
+    void this.loading.hideLoading();
+    if (!reply) return;
+    if (reply.Value) return this.takeLanguage(reply);
+    this.session.next();
+    await this.auth.logout();
+  }
+
+  private ask(): Promise<ProspectModeReply> {
+    const { ORG_CODE: OrgName, TIME_OUT } = environment;
+    const prospect = { UserType: UserType.Prospect, UserName: '', Password: '', OrgName };
+    // This kind of request has no time-out of its own, and the loader covers the app meanwhile.
+    const reply = from(this.auth.isProspectEnabled(prospect)).pipe(timeout(TIME_OUT * 1000));
+    return firstValueFrom(reply);
+  }
+
+  private async takeLanguage({ Language }: ProspectModeReply): Promise<void> {
+    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
+    if (user && Language !== undefined)
+      await this.globals.dbset(StorageKey.User, { ...user, Language });
+  }
+}

@@ -1,0 +1,53 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { UserRoleFinder } from '../../auth/session/user-role';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { Device } from '../../core/platform/device';
+import { Network } from '../../core/platform/network';
+import { ProspectCheck } from '../session/prospect-check';
+import { SignInFailure } from '../session/sign-in-failure';
+import { TwoFactorPrompts } from '../session/two-factor-prompts';
+import { SettingsSync } from '../sync/settings-sync';
+import type { NativeDuties } from './native-duties';
+import { addPageTags } from './page-tags';
+
+/** The app's background duties, which begin when its frame is there and last for the whole run. */
+@Injectable({ providedIn: 'root' })
+export class PlatformReady {
+  private readonly injector = inject(Injector);
+  private readonly device = inject(Device);
+  private readonly network = inject(Network);
+  private readonly alerts = inject(NotificationService);
+  private readonly signInFailure = inject(SignInFailure);
+  private readonly twoFactor = inject(TwoFactorPrompts);
+  private readonly prospects = inject(ProspectCheck);
+  private readonly sync = inject(SettingsSync);
+  private readonly role = inject(UserRoleFinder);
+
+  /** Called once, when the root component is created. */
+  async begin(): Promise<void> {
+    this.signInFailure.subscribeToAuthFail();
+    this.twoFactor.subscribeToTwoFAEvents();
+    this.sync.subscribeToRouterEvents();
+    void this.twoFactor.raiseOwedCode();
+    addPageTags();
+
+    const native = this.device.isNativeApp ? await this.loadNativeDuties() : undefined;
+    await native?.show();
+    await this.untilOnline();
+    void this.role.find();
+    void this.prospects.checkProspectMode();
+    await native?.begin();
+  }
+
+  private async loadNativeDuties(): Promise<NativeDuties> {
+    const file = await import('./native-duties');
+    return this.injector.get(file.NativeDuties);
+  }
+
+  private async untilOnline(): Promise<void> {
+    if (this.network.online()) return;
+    void this.alerts.showNoInternetError();
+    await firstValueFrom(this.network.changes.pipe(filter((online) => online)));
+  }
+}

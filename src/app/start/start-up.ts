@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../core/account/auth.service';
+import { ToastService } from '../../core/feedback/toast.service';
+import { languageOfCode } from '../../core/functions/texts';
+import { GlobalService } from '../../core/state/global.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import type { StartLink } from './start-link';
+
+/** Makes everything ready that the first page and its guards read. */
+@Injectable({ providedIn: 'root' })
+export class StartUp {
+  private readonly globals = inject(GlobalService);
+  private readonly auth = inject(AuthService);
+  private readonly translation = inject(TranslationService);
+  private readonly toasts = inject(ToastService);
+
+  /** Settled when the app may show itself. It never fails. */
+  async prepare(link: StartLink): Promise<void> {
+    await this.globals.ready;
+    if (this.take(link)) await this.auth.logout().catch(() => undefined);
+    if (!(await this.translation.loadTranslation())) this.askForCookies();
+  }
+
+  /** Takes over the values of the start link, and tells whether it ends the stored sign-in. */
+  private take({ accessToken, lang, leftnav, id, page }: StartLink): boolean {
+    this.globals.deepLinkId = id || undefined;
+    this.globals.deepLinkPage = Number(page);
+    this.globals.hideBurgerMenu = leftnav === '0';
+    if (accessToken) {
+      this.globals.accessToken = accessToken;
+      this.globals.lang = lang || undefined;
+      return true;
+    }
+    const isCode = Number.isNaN(Number(lang));
+    if (isCode) this.globals.lang = languageOfCode(lang);
+    return isCode;
+  }
+
+  private askForCookies(): void {
+    const text = 'Please enable cookies in your browser settings to access Norvale';
+    this.toasts.presentToast(text, undefined, -1).catch(() => undefined);
+  }
+}

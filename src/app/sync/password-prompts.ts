@@ -1,0 +1,69 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { WayOut } from '../../auth/session/way-out';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { formatDateAs } from '../../core/functions/dates';
+import { oneAtATime } from '../../core/functions/one-at-a-time';
+import { GlobalService } from '../../core/state/global.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import type { SettingsSyncReply } from './settings-sync-reply';
+
+const today = () => formatDateAs(new Date(), 'ddMMMyyyy');
+
+/** Tells users that their password has expired or soon will. */
+@Injectable({ providedIn: 'root' })
+export class PasswordPrompts {
+  private readonly globals = inject(GlobalService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly router = inject(Router);
+  private readonly wayOut = inject(WayOut);
+
+  /** Asks what a sync reply gives reason to. A second factor that is owed comes first. */
+  readonly changePasswordLogic = oneAtATime(async (reply?: SettingsSyncReply) => {
+    if (!reply || (await this.globals.get2FAOTPStatus()) === false) return;
+    if (reply.PasswordExpired && !this.globals.pwdExpiredShown) await this.tellExpired();
+    else if (reply.PasswordWarning) await this.warnOnceADay(reply.PasswordWarningMessage);
+  });
+
+  /** Notes that the user was warned today. */
+  setPwdWarningDate(): Promise<void> {
+    return this.globals.saveToDB(StorageKeys.PWD_WARNING_DATE, today());
+  }
+
+  /** Who doesn't change an expired password is signed out. */
+  private async tellExpired(): Promise<void> {
+    const message = this.translation.translate('mesg_PwdExpiredChange');
+    const changes = await this.ask('mesg_PwdExpired', message, 'lbl_Cancel');
+    this.globals.pwdExpiredShown = changes;
+    if (changes) await this.openChangePassword();
+    else await this.wayOut.signOut();
+  }
+
+  private async warnOnceADay(message?: string): Promise<void> {
+    if ((await this.globals.dbget(StorageKeys.PWD_WARNING_DATE)) === today()) return;
+    const text = message || 'Your password will expire soon.';
+    const changes = await this.ask('mesg_PwdToExpire', text, 'lbl_Later');
+    await this.setPwdWarningDate();
+    if (changes) await this.openChangePassword();
+  }
+
+  /** Whether the user wants to change the password now. */
+  private ask(headerKey: string, message: string, laterKey: string): Promise<boolean> {
+    const [header, now, later] = [headerKey, 'lbl_ChangeNow', laterKey].map((key) =>
+      this.translation.translate(key),
+    ) as [string, string, string];
+    return new Promise((resolve, reject) => {
+      const answer = (changes: boolean) => () => resolve(changes);
+      this.alerts
+        .CustomConfirmAsync(header, message, now, later, answer(true), answer(false))
+        .catch(reject);
+    });
+  }
+
+  private openChangePassword(): Promise<boolean> {
+    return this.router.navigate([RoutePaths.CHANGE_PASSWORD]);
+  }
+}

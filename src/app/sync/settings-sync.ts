@@ -1,0 +1,129 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { SessionNumber } from '../../core/account/session-number';
+import { ResponseCode } from '../../core/constants/response-code';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { ErrorLog } from '../../core/feedback/error-log';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { sameId } from '../../core/functions/ids';
+import type { Id } from '../../core/models/id';
+import type { LocaleSettings } from '../../core/models/locale-settings';
+import type { OrgSettings } from '../../core/models/org-settings';
+import { GlobalService } from '../../core/state/global.service';
+import type { SettingsSyncRequest } from '../../core/translation/app-locale-reply';
+import { TranslationService } from '../../core/translation/translation.service';
+import { PasswordPrompts } from './password-prompts';
+import { ProjectSync } from './project-sync';
+import { SecondFactorCheck } from './second-factor-check';
+import type { SettingsSyncReply } from './settings-sync-reply';
+
+/** Pages of the way in, and those from which the user is soon back. */
+const urlsDontNeedSync: readonly string[] = [
+  '/login',
+  '/register',
+  '/forgot-password',
+  '/esales-filter',
+  '/reset-password',
+  '/change-password',
+];
+
+/** Keeps settings, texts and projects in step with the organisation while a user moves through the app. */
+@Injectable({ providedIn: 'root' })
+export class SettingsSync {
+  private readonly router = inject(Router);
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly log = inject(ErrorLog);
+  private readonly session = inject(SessionNumber);
+  private readonly projects = inject(ProjectSync);
+  private readonly secondFactor = inject(SecondFactorCheck);
+  private readonly passwords = inject(PasswordPrompts);
+
+  /** The session whose sync runs; one that an earlier session began holds up no other. */
+  private syncing?: number;
+
+  get isSyncInProgress(): boolean {
+    return this.syncing === this.session.current;
+  }
+
+  /** Called once, at start: syncs after each completed navigation of a user. */
+  subscribeToRouterEvents(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd && this.globals.User)
+        void this.syncAfterNavigation(event.urlAfterRedirects);
+    });
+  }
+
+  /** Syncs where the address gives reason to. A navigation that ends during a sync gets none of its own. */
+  private async syncAfterNavigation(address: string): Promise<void> {
+    const page = `/${address.split('/')[1] ?? ''}`;
+    if (this.globals.fromPelwick || urlsDontNeedSync.includes(page) || this.isSyncInProgress)
+      return;
+    const session = (this.syncing = this.session.current);
+    await this.syncSettings();
+    if (this.syncing === session) this.syncing = undefined;
+  }
+
+  /** Runs one sync. It never fails. */
+  async syncSettings(): Promise<true> {
+    await this.run().catch((error: unknown) => this.log.write(`Sync: ${String(error)}`, ''));
+    return true;
+  }
+
+  private async run(): Promise<void> {
+    const session = this.session.current;
+    const begun = Date.now();
+    const language = this.globals.User?.Language;
+    const request = await this.request();
+    if (!this.session.isCurrent(session)) return;
+    const reply = await this.translation
+      .syncSettings<SettingsSyncReply>(request)
+      .catch(() => undefined);
+
+    const steps: (() => Promise<void> | void)[] = [
+      () => this.takeSettings(reply, language),
+      () => this.projects.remove(reply?.ListPropertiesToRemove),
+      () => this.projects.add(reply?.ListNewProperties),
+      () => this.secondFactor.check(reply?.Code, begun),
+      () => this.projects.syncSelected(),
+      () => void this.passwords.changePasswordLogic(reply),
+    ];
+    for (const step of steps) {
+      // What was asked for before a sign-out or a change of organisation is other people's data.
+      if (!this.session.isCurrent(session)) return;
+      await step();
+    }
+  }
+
+  private async request(): Promise<SettingsSyncRequest> {
+    const { isProspect, prospectFirstTimeLoaded, isSyncProjectList } = this.globals;
+    const last = await this.globals.dbget<string | number>(StorageKeys.LAST_DATE_SYNC);
+    this.globals.prospectFirstTimeLoaded = true;
+    return {
+      LastDateSync: isProspect && !prospectFirstTimeLoaded ? null : (last ?? null),
+      ListPropertyIds: isSyncProjectList ? await this.projects.keptIds() : [],
+      IsSyncPropertyList: isSyncProjectList,
+    };
+  }
+
+  private async takeSettings(
+    reply: SettingsSyncReply | undefined,
+    language: Id | undefined,
+  ): Promise<void> {
+    if (!reply) return;
+    const { Code, Message, LocaleSettings, Setting, TwoFactorConfig } = reply;
+    if (Code === ResponseCode.OUTDATED_APP && Message) void this.alerts.showError(Message);
+    // Texts in a language that the user has just left; the next sync brings the others.
+    const isCurrent = sameId(this.globals.User?.Language, language);
+    if (LocaleSettings && isCurrent) this.takeLocale(LocaleSettings, Setting);
+    if (TwoFactorConfig) await this.globals.setTwoFactorConfig(TwoFactorConfig);
+  }
+
+  private takeLocale(locale: LocaleSettings, setting?: OrgSettings): void {
+    this.globals.setAppLocaleCRMSettings(locale, setting);
+    // Only prospects see sign-in texts inside the app.
+    const signInTexts = locale.LoginLocale ?? (this.globals.isProspect ? undefined : {});
+    this.translation.setTranslationData(locale.AppLocale, signInTexts);
+  }
+}
