@@ -7,7 +7,7 @@ const BEN = 'ben@demo.test';
 const isWide = (page: Page) => (page.viewportSize()?.width ?? 0) >= 959;
 const sideBar = (page: Page) => page.locator('#desktopMenu');
 const bell = (page: Page) =>
-  page.getByRole('banner').getByRole('button', { name: 'Notifications' });
+  page.getByRole('region', { name: 'Account' }).getByRole('button', { name: 'Notifications' });
 
 /** Signs in and shows the app's menu, which a wide window always has. */
 async function signInToMenu(page: Page): Promise<void> {

@@ -3,6 +3,8 @@ import { expect, test } from './fixture';
 import { signIn } from './session';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const chip = (page: Page, name: string) =>
+  page.locator('app-nv-quick-filter-new').getByRole('button', { name });
 /** The cards below the slider; pages behind the present one don't count. */
 const cards = (page: Page) => page.locator('app-project-cards article').filter({ visible: true });
 const names = (page: Page) => cards(page).getByRole('heading').allInnerTexts();
@@ -24,7 +26,7 @@ async function sortBy(page: Page, name: string): Promise<void> {
 test('a project leads back to the same place of the same list', async ({ page }) => {
   await signIn(page, 'ben@demo.test');
   await expect(count(page)).toHaveText('45 Projects');
-  await button(page, 'Freehold').click();
+  await chip(page, 'Freehold').click();
   await expect(count(page)).not.toHaveText('45 Projects');
   await sortBy(page, 'Project name');
   const found = await names(page);
@@ -40,24 +42,24 @@ test('a project leads back to the same place of the same list', async ({ page })
   await page.goBack();
   await expect(card).toBeVisible();
   expect(await scrollTop(card)).toBe(place);
-  await expect(button(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
+  await expect(chip(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
   expect((await names(page)).slice(0, found.length)).toEqual(found);
 });
 
 test('chips and filters say the same, and one tap clears them', async ({ page }) => {
   await signIn(page, 'ben@demo.test');
-  await button(page, 'Harbour East').click();
+  await chip(page, 'Harbour East').click();
   await button(page, 'Filters (1)').click();
   await page.getByRole('group', { name: 'Tenure' }).getByText('Freehold').click();
   await page.getByRole('contentinfo').getByRole('button').click();
   await expect(button(page, 'Filters (2)')).toBeVisible();
-  await expect(button(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
+  await expect(chip(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
 
-  for (const chip of ['Townhouse', 'Central', 'Harbour East']) await button(page, chip).click();
+  for (const name of ['Townhouse', 'Central', 'Harbour East']) await chip(page, name).click();
   await expect(page.getByText('No projects match your filters')).toBeVisible();
   await button(page, 'Clear all filters').click();
   await expect(count(page)).toHaveText('45 Projects');
-  await expect(page.locator('[aria-pressed=true]').getByText('Freehold')).toBeHidden();
+  await expect(chip(page, 'Freehold')).toHaveAttribute('aria-pressed', 'false');
 });
 
 test('the search finds a project by a part of its name', async ({ page }) => {

@@ -120,12 +120,9 @@ test('one of 5,000 entries is found and chosen by keyboard', async ({ page }) =>
 });
 
 test.describe('no barrier for anybody', () => {
-  /** What a check of the page finds. The frame around it, with a banner of its own, isn't asked about. */
+  /** What a check of the page finds. */
   async function barriers(page: Page): Promise<string[][]> {
-    const { violations } = await new AxeBuilder({ page })
-      .include('ion-router-outlet')
-      .disableRules('landmark-no-duplicate-banner')
-      .analyze();
+    const { violations } = await new AxeBuilder({ page }).include('ion-router-outlet').analyze();
     return violations.map(({ id, nodes }) => [id, ...nodes.map((node) => node.html)]);
   }
 
