@@ -150,6 +150,14 @@ export default defineConfig([
               allowTypeImports: true,
             },
           ],
+          patterns: [
+            {
+              regex: '^@ionic/angular/(alert|action-sheet|toast|popover|modal)-controller$',
+              message:
+                'Ask Overlays in core/platform for it: imported, it makes the first load a fifth larger.',
+              allowTypeImports: true,
+            },
+          ],
         },
       ],
     },
@@ -176,6 +184,7 @@ export default defineConfig([
   {
     files: ['**/*.spec.ts'],
     rules: {
+      '@typescript-eslint/no-restricted-imports': 'off', // tests load the kit's controllers at once
       '@typescript-eslint/no-unsafe-argument': 'off',
       '@typescript-eslint/no-unsafe-assignment': 'off',
       '@typescript-eslint/no-unsafe-call': 'off',

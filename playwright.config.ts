@@ -6,6 +6,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
+  // A second try where nobody can look: it is still reported as flaky.
+  retries: process.env['CI'] ? 1 : 0,
   reporter: process.stdout.isTTY ? 'line' : 'dot',
   use: {
     launchOptions: {

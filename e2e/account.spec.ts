@@ -79,10 +79,12 @@ test('another organisation is entered whole or not at all', async ({
   await answer(page, 'The e-mail or the password is not right.');
   await expect(field(page, 'Password')).toHaveValue('wrong');
 
-  await control.next('AppSettingsLocale', { fail: 500 });
   await field(page, 'Password').fill('Norvale-1');
-  await button(page, 'Sign in').click();
-  await answer(page, GENERIC);
+  for (const endpoint of ['UnRegisterFirebaseToken', 'AppSettingsLocale']) {
+    await control.next(endpoint, { fail: 500 });
+    await button(page, 'Sign in').click();
+    await answer(page, GENERIC);
+  }
   await page.goto('/settings');
   await expect(button(page, 'Demo Homes')).toBeVisible();
 
@@ -97,7 +99,7 @@ test('another organisation is entered whole or not at all', async ({
   // Push messages follow the user, also back after the change that failed.
   const organisations = async (endpoint: string) =>
     (await control.log(endpoint)).map(({ body }) => body['OrgName']);
-  expect(await organisations('UnRegisterFirebaseToken')).toEqual(['DEMO', 'DEMO']);
+  expect(await organisations('UnRegisterFirebaseToken')).toEqual(['DEMO', 'DEMO', 'DEMO']);
   expect((await organisations('RegisterFirebaseToken')).slice(-2)).toEqual(['DEMO', 'MINI']);
   await page.reload();
   await expect(button(page, 'Mini Homes')).toBeVisible();

@@ -37,7 +37,7 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
       context.on('console', (message) => {
         if (message.type() === 'error') errors.push(message.text());
       });
-      await context.addInitScript(stopAnimations);
+      await context.addInitScript(keepStill);
       await use();
       const unexpected = errors.filter((text) => !expectedErrors.some((known) => known.test(text)));
       expect.soft(unexpected, 'errors in the console').toEqual([]);
@@ -47,9 +47,10 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
   ],
 });
 
-/** Runs in the page, before the app. */
-function stopAnimations(): void {
+/** Runs in the page, before the app: no animations, and no making room for a phone's keyboard that never comes. */
+function keepStill(): void {
   // Blank pages and closed-off frames have no storage, nor anything that moves.
-  if (location.origin !== 'null')
-    sessionStorage.setItem('ionic-persist-config', '{"animated":false}');
+  if (location.origin === 'null') return;
+  const config = { animated: false, scrollAssist: false };
+  sessionStorage.setItem('ionic-persist-config', JSON.stringify(config));
 }

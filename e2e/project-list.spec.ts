@@ -94,6 +94,27 @@ test('a list that can’t be loaded says so, and comes when the page opens again
   await expect(count(page)).toHaveText('45 Projects');
 });
 
+test('pictures come when they are near', async ({ page }) => {
+  await signIn(page, 'ben@demo.test');
+  await expect(cards(page).first().locator('.nv-loaded').first()).toBeVisible();
+  const far = cards(page).nth(8).locator('img').first();
+  await expect(far).not.toHaveAttribute('src');
+  await far.scrollIntoViewIfNeeded();
+  await expect(far).toHaveClass(/nv-loaded/);
+});
+
+test('a user of the portal changes between marketplace and own projects', async ({ page }) => {
+  await page.goto('/?access_token=portal-demo');
+  const tab = (name: string) => page.locator('app-nv-tab-buttons').getByRole('button', { name });
+  await expect(page).toHaveURL('/project-list');
+  await tab('Marketplace').click();
+  await expect(page).toHaveURL('/marketplace');
+  await expect(page.locator('app-project-list')).toHaveCount(0);
+  await tab('Projects').click();
+  await expect(page).toHaveURL('/project-list');
+  await expect(count(page)).toHaveText('45 Projects');
+});
+
 test('the marketplace lists other developers’ projects by region', async ({ page }) => {
   await signIn(page, 'ben@demo.test', '/marketplace');
   const region = page

@@ -6,8 +6,12 @@ const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
 const NO_REPLY = /Failed to load resource/;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const placeMap = (page: Page) => page.locator('app-map-detail app-place-map');
 /** What the map tells of a place. */
-const about = (page: Page) => page.locator('app-place-map p').filter({ hasText: / (m|mins)$/ });
+const about = (page: Page) =>
+  placeMap(page)
+    .locator('p')
+    .filter({ hasText: / (m|mins)$/ });
 const back = (page: Page) => page.evaluate(() => history.back());
 
 async function openProject(page: Page): Promise<void> {
@@ -114,7 +118,7 @@ test('without a map key the places still lie around the project', async ({ page 
     await route.fulfill({ json: { ...settings, MAP_SCRIPT: '' } });
   });
   await openPlaces(page);
-  const map = page.locator('app-place-map');
+  const map = placeMap(page);
   await expect(map).toContainText('Streets are missing: the app has no map key.');
   await expect(map.getByRole('button')).toHaveCount(20);
   await map.getByRole('button', { name: 'Lantern Quay Interchange' }).click();

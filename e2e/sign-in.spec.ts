@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { Phone } from './phone';
 
 const PASSWORD = 'Norvale-1';
 const NO_REPLY = /Failed to load resource/;
@@ -171,6 +172,28 @@ test.describe('the second factor', () => {
     await expect(page).toHaveURL('/login');
   });
 
+  test('no window that lies below takes the question away', async ({ page, control }) => {
+    const phone = await Phone.around(page, 'android');
+    await signIn(page, 'ben@demo.test');
+    await expect(page).toHaveURL('/project-list');
+    await control.next('SyncSettings', { hold: true, reply: { Code: '21' } });
+    await page.goto('/settings');
+    await page.getByRole('button', { name: 'Projects for push notifications' }).click();
+    await control.next('SetNotificationSettings', { hold: true });
+    await page.getByRole('option', { name: 'Harbour One' }).click();
+    await page.getByRole('button', { name: 'Save' }).click();
+    await control.release('SyncSettings');
+    await expect(box(page, 1)).toBeVisible();
+
+    await control.release('SetNotificationSettings');
+    await expect(page.getByRole('option', { name: 'Harbour One' })).toHaveCount(0);
+    await phone.pressBack();
+    await box(page, 1).focus();
+    await page.keyboard.type('123456');
+    await expect(box(page, 1)).toBeHidden();
+    await expect(page).toHaveURL('/settings');
+  });
+
   test('the set-up leads through three steps', async ({ page, control }) => {
     await signIn(page, 'cho@safe.test');
     await page.getByRole('button', { name: 'Begin set-up' }).click();
@@ -222,8 +245,7 @@ test.describe('a forgotten password', () => {
     await page.keyboard.press('Tab');
     await expect(page.getByText('Passwords do not match')).toBeVisible();
     await expect(submit).toBeDisabled();
-    // On phones the kit lays a copy over a field that has the focus.
-    await again!.first().fill('Better-2');
+    await again!.fill('Better-2');
     await submit.click();
     await answer(page, 'The link has expired.');
     await control.next('ResetPassword', {

@@ -48,7 +48,7 @@ test.describe('a page opens whatever the service does', () => {
     await control.next('LoginLocale', endless);
     await page.route('**/settings.json', () => undefined);
     await page.goto('/');
-    await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible({ timeout: 15_000 });
+    await expect(page.getByRole('button', { name: 'Login' })).toBeVisible({ timeout: 15_000 });
   });
 
   for (const effect of [endless, { fail: 0, times: 99 }])
@@ -59,11 +59,13 @@ test.describe('a page opens whatever the service does', () => {
     }) => {
       expectedErrors.push(NO_REPLY);
       await signIn(page, 'ben@demo.test', '/notifications');
-      for (const endpoint of ['AppSettingsLocale', 'AgentList', 'SyncSettings'])
+      const inBackground = ['AgentList', 'IsOnline', 'OfferedLeads', 'UnreadAnnouncementCount'];
+      for (const endpoint of ['AppSettingsLocale', 'SyncSettings', ...inBackground])
         await control.next(endpoint, effect);
       await page.goto('/settings');
-      await expect(shownPage(page)).toBeVisible();
+      await expect(page.getByRole('switch', { name: 'Announcements' })).toBeEnabled();
       await expect(page.locator('.custom-loading')).toBeHidden();
+      await expect(alertOf(page)).toBeHidden();
     });
 
   test('a page that can’t be loaded is offered again', async ({ page, expectedErrors }) => {
@@ -79,6 +81,8 @@ test.describe('a page opens whatever the service does', () => {
     isLost = false;
     await ok(page).click();
     await expect(shownPage(page)).toBeVisible();
+    // The app goes on fetching windows for later while the test ends.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });
 

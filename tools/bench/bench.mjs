@@ -5,7 +5,7 @@ import { chromium } from '@playwright/test';
 import { buildApp } from '../app-build.mjs';
 import { findChromium } from '../chromium.mjs';
 import { freePort, startOrganisation } from '../demo-organisation.mjs';
-import { keepProjects } from './many-projects.mjs';
+import { COUNT, keepProjects } from './many-projects.mjs';
 
 const ROUNDS = 9;
 /** More than this is too slow. */
@@ -29,16 +29,27 @@ await keepProjects(phone, address);
 
 const contentType = 'text/html';
 const byHand = readFileSync(new URL('by-hand.html', import.meta.url), 'utf8');
+const readOnly = readFileSync(new URL('read-only.html', import.meta.url), 'utf8');
+/** @type {{ app: number, hand: number, read: number }[]} */
 const rounds = [];
 for (let round = 0; round < ROUNDS; round++)
-  rounds.push({ app: await cpuTime('/project-list'), hand: await cpuTime('/by-hand', byHand) });
+  rounds.push({
+    app: await cpuTime('/project-list'),
+    hand: await cpuTime('/by-hand', byHand),
+    read: await cpuTime('/read-only', readOnly),
+  });
 await browser.close();
 organisation.kill();
 
+const [app, hand, read] = /** @type {const} */ (['app', 'hand', 'read']).map((name) =>
+  median(rounds.map((round) => round[name])).toFixed(0),
+);
 const ratio = median(rounds.map(({ app, hand }) => app / hand));
-console.log(`App:     ${median(rounds.map(({ app }) => app)).toFixed(0)} ms of CPU time`);
-console.log(`By hand: ${median(rounds.map(({ hand }) => hand)).toFixed(0)} ms`);
-console.log(`Ratio:   ${ratio.toFixed(2)} (limit: ${LIMIT})`);
+console.log(`CPU time from an empty tab to the first cards of ${COUNT} projects, median of ${ROUNDS}:
+  ${app} ms  the app, signed in: its start, frame, filters and cards
+  ${hand} ms  a page written by hand: the cards alone, no frame, no filters, nothing to swipe
+  ${read} ms  of both go into opening a tab and reading the projects from the device
+Ratio: ${ratio.toFixed(2)} (limit: ${LIMIT})`);
 process.exitCode = ratio > LIMIT ? 1 : 0;
 
 /**

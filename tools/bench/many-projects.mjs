@@ -1,6 +1,6 @@
 // @ts-check
 
-const COUNT = 1000;
+export const COUNT = 1000;
 /** Letters of one project's record. */
 const SIZE = 18_000;
 

@@ -1,11 +1,7 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { CommunicationService } from '../../core/events/communication.service';
 import { Viewport } from '../../core/platform/viewport';
 import { GlobalService } from '../../core/state/global.service';
-
-/** The id of the phone's menu. */
-export const MOBILE_MENU = 'mobileMenu';
 
 /** Which bars and menus stand around the pages. */
 @Injectable({ providedIn: 'root' })
@@ -13,7 +9,6 @@ export class FrameLayout {
   private readonly globals = inject(GlobalService);
   private readonly viewport = inject(Viewport);
   private readonly events = inject(CommunicationService);
-  private readonly menus = inject(MenuController);
   private readonly isSignedIn = signal(false);
   /** A window of another size starts with a narrow side bar. */
   private readonly isCollapsed = linkedSignal({
@@ -43,8 +38,6 @@ export class FrameLayout {
   showDesktopMenu(signedIn: boolean): void {
     this.isSignedIn.set(signedIn);
     this.collapse();
-    // The sign-in page switches the menu too.
-    void this.menus.enable(this.mobileMenuEnabled(), MOBILE_MENU);
   }
 
   collapse(): void {

@@ -4,6 +4,7 @@ import { SessionNumber } from '../../core/account/session-number';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
 import { ResponseCode } from '../../core/constants/response-code';
 import { NotificationService } from '../../core/feedback/notification.service';
+import { succeeds } from '../../core/functions/promises';
 import type { Notice } from '../../core/models/notice';
 import { GlobalService } from '../../core/state/global.service';
 
@@ -38,8 +39,8 @@ export class UnreadNotices {
   async getUnreadAnnouncementCount(): Promise<void> {
     if (this.globals.fromPelwick || this.globals.isProspect) return this.count.set(0);
     const session = this.session.current;
-    const reply = await this.announcements.getNotificationCount();
-    if (reply.Code === ResponseCode.PASS && this.session.isCurrent(session))
+    const reply = await this.announcements.getNotificationCount().catch(() => undefined);
+    if (reply?.Code === ResponseCode.PASS && this.session.isCurrent(session))
       this.count.set(reply.TotalUnReadAnnouncements ?? 0);
   }
 
@@ -65,11 +66,7 @@ export class UnreadNotices {
     const request = firstValueFrom(
       this.announcements.readAnnouncements({ ReadAnnouncements: [Id] }),
     );
-    const isRead = await request.then(
-      () => true,
-      () => false,
-    );
-    if (isRead) await this.getUnreadAnnouncementCount();
+    if (await succeeds(request)) await this.getUnreadAnnouncementCount();
   }
 
   /** Forgets the notices of the user who has gone. */

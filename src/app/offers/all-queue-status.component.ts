@@ -6,6 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
 import type { ServiceResponse } from '../../core/models/service-response';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 import { NvWidgetLoadingComponent } from '../../shared/ui/widget-loading/widget-loading.component';
 import { setUpWindow, windowCloser } from '../../shared/util/modal-window';
 
@@ -19,17 +20,19 @@ interface QueueStatus {
 /** The window with all queues from which the agent gets leads. */
 @Component({
   selector: 'app-nv-all-queue-status',
-  imports: [IonContent, IonHeader, IonTitle, IonToolbar, NvWidgetLoadingComponent, TranslatePipe],
+  imports: [
+    CloseButtonComponent,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    NvWidgetLoadingComponent,
+    TranslatePipe,
+  ],
   template: `
     <ion-header>
       <ion-toolbar>
-        <button
-          slot="start"
-          type="button"
-          class="nv-tap nv-red owicon-cancel"
-          [attr.aria-label]="'btn_Close' | translate"
-          (click)="dismiss()"
-        ></button>
+        <app-close-button slot="start" (click)="dismiss()" />
         <ion-title>{{ 'lbl_AllQueueStatus' | translate }}</ion-title>
       </ion-toolbar>
     </ion-header>

@@ -12,6 +12,8 @@ const TAP_RADIUS = 10;
     '[style.left.px]': 'startLeft()',
     '[style.top.px]': 'startTop()',
     '[style.touch-action]': '"none"',
+    // Else the browser begins to drag the picture on which the element lay.
+    '(mousedown)': '$event.preventDefault()',
     '(pointerdown)': 'begin($event)',
     '(document:pointermove)': 'drag($event)',
     '(document:pointerup)': 'end()',

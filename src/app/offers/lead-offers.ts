@@ -48,8 +48,9 @@ export class LeadOffers {
     this.clearTimer();
     if (!this.hasQueue()) return;
     const reading = this.reading;
-    const reply = await this.leads.getOfferedLeads();
-    if (reading !== this.reading || reply.Code !== ResponseCode.PASS) return;
+    // The user hasn't asked for it, so nobody is told when it fails.
+    const reply = await this.leads.getOfferedLeads().catch(() => undefined);
+    if (reading !== this.reading || reply?.Code !== ResponseCode.PASS) return;
     this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);
     this.title.set(reply.CheckinTitle ?? '');
     const notice = leadOfferNotice(reply);

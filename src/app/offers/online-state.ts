@@ -35,11 +35,12 @@ export class OnlineState {
   /** The ground of the initials that stand for a missing picture. */
   readonly ProfileColor = this.ground.asReadonly();
 
-  /** Reads the agent's profile. Prospects and users of the agent portal have none. */
+  /** Reads the agent's profile; without a reply the last one stays. Prospects and users of the agent portal have none. */
   async setUserIsOnline(): Promise<void> {
     if (this.globals.fromPelwick || this.globals.isProspect) return;
     const session = this.session.current;
-    const profile = (await this.announcements.isOnline()).AgentLists?.[0];
+    const reply = await this.announcements.isOnline().catch(() => undefined);
+    const profile = reply?.AgentLists?.[0];
     if (!profile || !this.session.isCurrent(session)) return;
     if (!profile.ProfilePic) this.ground.set(randomColour());
     await this.globals.saveUserProfile(profile);

@@ -33,7 +33,8 @@ export class PushDelivery {
   /** The service hears of a new token at once; the one of the start it knows since the sign-in. */
   private async renewToken(token: string): Promise<void> {
     await this.keep(token);
-    if (await this.auth.isAuthenticated()) await this.auth.registerFCMToken();
+    if (await this.auth.isAuthenticated())
+      await this.auth.registerFCMToken().catch(() => undefined);
   }
 
   private keep(token: string): Promise<void> {

@@ -7,8 +7,6 @@ export interface AcceptedSignIn {
   readonly user: SignedInUser;
   /** The user comes from the agent portal. */
   readonly fromPelwick: boolean;
-  /** The app has its menu. */
-  readonly showBurgerMenu: boolean;
   /** The language that the device keeps for the sign-in pages; absent: the one that it has. */
   readonly dictionary?: number;
 }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { AuthService } from '../../core/account/auth.service';
 import { LoadingService } from '../../core/feedback/loading.service';
 import { NotificationService } from '../../core/feedback/notification.service';
@@ -22,7 +21,6 @@ export class Entrance {
   private readonly cache = inject(CacheService);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
-  private readonly menu = inject(MenuController);
   private readonly loading = inject(LoadingService);
   private readonly alerts = inject(NotificationService);
   private readonly session = inject(SessionNumber);
@@ -44,14 +42,8 @@ export class Entrance {
       return false;
     }
     this.setUp.askForSecondFactor(signIn.reply.Code);
-    await this.goHome(locale, signIn.showBurgerMenu, arrival);
+    await this.goHome(locale, arrival);
     return true;
-  }
-
-  /** Shows or hides the app's menu, on phones and wide screens. */
-  showMenu(show: boolean): void {
-    void this.menu.enable(show);
-    this.globals.showDesktopMenu = show;
   }
 
   /** Puts the new user's records in the place of all that the last one left. */
@@ -71,8 +63,7 @@ export class Entrance {
   }
 
   /** Tells the app who is there, and shows them what they see first. */
-  private async goHome(locale: AppLocaleReply, menu: boolean, arrival: Arrival): Promise<void> {
-    this.showMenu(menu);
+  private async goHome(locale: AppLocaleReply, arrival: Arrival): Promise<void> {
     if (this.globals.isIntercomApplicable() && this.ui.isNativeApp())
       this.auth.registerIntercom().catch(() => undefined);
     this.setUp.announce(locale);

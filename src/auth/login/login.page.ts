@@ -82,7 +82,6 @@ export class LoginPage implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const { accessToken, isProspect, isBranded } = this.globals;
-    if (!isProspect) this.entrance.showMenu(false);
     if (accessToken) await this.autoLogin(accessToken);
     else if (isBranded && !isProspect) await this.checkProspectAndAutoLogin();
     else this.showLogin.set(true);

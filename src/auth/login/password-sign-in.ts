@@ -46,7 +46,6 @@ function accept(
     reply,
     user: { UserName, Token, OrgName: organisation || (Setting?.OrgName ?? ''), Language },
     fromPelwick: false,
-    showBurgerMenu: true,
     dictionary: environment.DEFAULT_LANGUAGE,
   };
 }

@@ -25,7 +25,6 @@ export class ProspectSignIn {
         Language: this.languageOf(reply),
       },
       fromPelwick: false,
-      showBurgerMenu: !this.globals.hideBurgerMenu,
     };
   }
 

@@ -26,7 +26,6 @@ export class TokenSignIn {
         Language: this.globals.lang || environment.DEFAULT_LANGUAGE,
       },
       fromPelwick: true,
-      showBurgerMenu: !Setting?.HideMainMenu,
     };
   }
 }

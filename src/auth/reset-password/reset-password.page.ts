@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -12,13 +12,13 @@ import { GlobalService } from '../../core/state/global.service';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { fullScreen } from '../../shared/services/page/full-screen';
 import { withoutOfferBubble } from '../../shared/services/page/offer-bubble';
-import { NvPasswordComponent, type PasswordChange } from '../password-field/password.component';
+import { NewPasswordComponent } from '../password-field/new-password.component';
 import { WayOut } from '../session/way-out';
 
 /** Sets a new password for whoever holds the link of the mail. */
 @Component({
   selector: 'app-reset-password',
-  imports: [IonButton, IonContent, NvPasswordComponent, TranslatePipe],
+  imports: [IonButton, IonContent, NewPasswordComponent, TranslatePipe],
   templateUrl: './reset-password.page.html',
   styleUrls: ['../sign-in-form.scss', './reset-password.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,43 +32,27 @@ export class ResetPasswordPage {
   private readonly wayOut = inject(WayOut);
   private readonly resetId = inject(ActivatedRoute).snapshot.paramMap.get('resetid');
 
-  protected readonly newPassword = signal<PasswordChange | undefined>(undefined);
-  protected readonly confirmPassword = signal<PasswordChange | undefined>(undefined);
-  /** Set when a field is left, so that nobody is warned while typing. */
-  protected readonly showPasswordsNotMatchingWarning = signal(false);
-
-  private readonly matching = computed(
-    () => this.newPassword()?.password === this.confirmPassword()?.password,
-  );
-  protected readonly enableSubmit = computed(() => !!this.newPassword()?.valid && this.matching());
+  /** Nothing until it will do. */
+  protected readonly newPassword = signal<string | undefined>(undefined);
 
   constructor() {
     fullScreen();
     withoutOfferBubble();
   }
 
-  protected checkPasswordsMatch(): void {
-    const bothTyped = !!this.newPassword() && !!this.confirmPassword();
-    this.showPasswordsNotMatchingWarning.set(bothTyped && !this.matching());
-  }
-
   /** Sends the new password; once it holds, the user signs in with it. */
   protected readonly submit = oneAtATime(async () => {
-    if (!this.enableSubmit()) return;
+    const password = this.newPassword();
+    if (!password) return;
     if (!this.resetId) return this.alerts.showError('Invalid request');
 
     void this.loading.showLoading();
-    const reply = await this.send(this.resetId).catch(() => undefined);
+    const request = { Id: this.resetId, Password: password, ConfirmPassword: password };
+    const reply = await this.auth.resetPass(request).catch(() => undefined);
     void this.loading.hideLoading();
     if (reply?.Code !== ResponseCode.PASS)
       return this.alerts.showError(reply?.Error ? reply.Error.Message : reply?.Message);
     if (reply.Message) void this.toasts.presentToast(reply.Message);
     await this.wayOut.signOut();
   });
-
-  private send(Id: string) {
-    const Password = this.newPassword()?.password;
-    const ConfirmPassword = this.confirmPassword()?.password;
-    return this.auth.resetPass({ Id, Password, ConfirmPassword });
-  }
 }

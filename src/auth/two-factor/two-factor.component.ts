@@ -12,7 +12,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -25,9 +24,10 @@ import { Keyboard } from '../../core/platform/keyboard';
 import { GlobalService } from '../../core/state/global.service';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { TranslationService } from '../../core/translation/translation.service';
-import { Modals } from '../../core/utility/modals';
 import type { TwoFactorClickData } from '../../core/utility/two-factor-modal';
 import { UiUtilService } from '../../core/utility/ui-util.service';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
+import { setUpWindow, windowCloser } from '../../shared/util/modal-window';
 import { CodeEntryComponent } from './code-entry/code-entry.component';
 
 const LAST_SLIDE = 2;
@@ -36,9 +36,9 @@ const LAST_SLIDE = 2;
 @Component({
   selector: 'app-nv-two-factor',
   imports: [
+    CloseButtonComponent,
     CodeEntryComponent,
     IonButton,
-    IonButtons,
     IonContent,
     IonFooter,
     IonHeader,
@@ -61,7 +61,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
 
   private readonly globals = inject(GlobalService);
   protected readonly ui = inject(UiUtilService);
-  private readonly windows = inject(Modals);
+  private readonly closeWindow = windowCloser();
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly keyboard = inject(Keyboard);
@@ -89,6 +89,8 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
   ];
 
   constructor() {
+    // Without this the back key would go to a window below.
+    setUpWindow(() => undefined);
     afterRenderEffect(() => {
       if (this.onLastSlide()) this.codeEntry()?.focus();
     });
@@ -150,14 +152,14 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
       this.globals.set2FAOTPStatus(true),
       this.globals.clearLoginCode(),
     ]);
-    await this.windows.close({ otpVerified: true });
+    this.closeWindow({ otpVerified: true });
   }
 
   /** Gives up, once the user knows that this signs them out. */
   protected dismiss(): Promise<void> {
     const text = (key: string) => this.translation.translate(key);
     return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {
-      if (!this.verified) void this.windows.close({ otpVerified: false });
+      if (!this.verified) this.closeWindow({ otpVerified: false });
     });
   }
 

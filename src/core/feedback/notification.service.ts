@@ -2,12 +2,11 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
-import { AlertController } from '@ionic/angular/alert-controller';
 import { GenericErrorMessage } from '../constants/response-code';
 import type { Id } from '../models/id';
 import type { CustomMessageItem, ServiceResponse } from '../models/service-response';
 import { AppLife } from '../platform/app-life';
+import { Overlays } from '../platform/overlays';
 import { TranslationService } from '../translation/translation.service';
 
 /** Runs when a button is tapped; the alert closes after it. */
@@ -35,8 +34,7 @@ export interface ActionSheetItem {
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
-  private readonly alerts = inject(AlertController);
-  private readonly sheets = inject(ActionSheetController);
+  private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
@@ -184,7 +182,8 @@ export class NotificationService {
 
   /** Lets the user choose from a sheet. */
   async showActionSheet(items: readonly ActionSheetItem[], header?: string): Promise<void> {
-    const sheet = await this.sheets.create({
+    const sheets = await this.overlays.actionSheets();
+    const sheet = await sheets.create({
       header,
       cssClass: 'nv-alert',
       buttons: items.map((item) => ({
@@ -219,7 +218,8 @@ export class NotificationService {
   }
 
   private async showAlert(options: AlertOptions, onClose?: () => void): Promise<void> {
-    const alert = await this.alerts.create({ cssClass: 'nv-alert', ...options });
+    const alerts = await this.overlays.alerts();
+    const alert = await alerts.create({ cssClass: 'nv-alert', ...options });
     if (onClose) void alert.onDidDismiss().then(onClose);
     await alert.present();
   }

@@ -1,18 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
 import { GenericErrorMessage } from '../constants/response-code';
 import type { ServiceResponse } from '../models/service-response';
+import { Overlays } from '../platform/overlays';
 import { TranslationService } from '../translation/translation.service';
 
 /** Short messages at the bottom edge. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
-  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
   /** Shows a message for so many milliseconds; below 0 it stays until the user closes it. */
   async presentToast(message: string, styleClass?: string, duration = 3000): Promise<void> {
-    const toast = await this.toasts.create({
+    const toasts = await this.overlays.toasts();
+    const toast = await toasts.create({
       message,
       cssClass: styleClass,
       duration: Math.max(duration, 0),

@@ -66,7 +66,6 @@ export interface RunningState {
   embed: boolean;
 
   hideBurgerMenu: boolean;
-  showDesktopMenu: boolean;
   fullScreenWithoutMenu: boolean;
 
   /** The open pages, oldest first. */
@@ -119,7 +118,6 @@ export const startValues = (): HeldSettings & RunningState => ({
   hasInternalAccess: false,
   embed: false,
   hideBurgerMenu: false,
-  showDesktopMenu: true,
   fullScreenWithoutMenu: false,
   breadCrumbs: [],
   lastBreadCrumbVisibleIndex: 0,

@@ -54,8 +54,8 @@ describe('TranslationService', () => {
 
   describe.each(Object.keys(failures))('when the service %s', (failure) => {
     it.each([
-      { who: 'a new user', stored: {}, key: 'lbl_Login', text: 'Sign in' },
-      { who: 'a signed-in user', stored: signedIn, key: 'lbl_Login', text: 'Sign in' },
+      { who: 'a new user', stored: {}, key: 'lbl_Login', text: 'Login' },
+      { who: 'a signed-in user', stored: signedIn, key: 'lbl_Login', text: 'Login' },
       { who: 'a user with an updated app', stored: updated, key: 'lbl_Projects', text: 'Stored' },
     ])('starts for $who and loses nothing', async ({ stored, key, text }) => {
       const { store, translation, started } = await startWith(stored);
@@ -87,7 +87,7 @@ describe('TranslationService', () => {
   });
 
   it.each([
-    { entries: 40, text: 'Sign in' },
+    { entries: 40, text: 'Login' },
     { entries: 48, text: 'stored' },
   ])('meets a stored sign-in dictionary of $entries entries', async ({ entries, text }) => {
     const stored = { [StorageKey.LanguageDataLogin]: signInTexts('stored', entries) };

@@ -74,8 +74,7 @@ export class ContactPage {
   protected readonly ContactTab = ContactTab;
 
   constructor() {
-    const own = ownProject();
-    if (this.project) own.select(this.project);
+    ownProject(this.project);
     inTrail('lbl_Contacts');
     void this.getContactInfo();
   }

@@ -23,7 +23,7 @@ import {
 } from '../../shared/ui/zero-state/zero-state.component';
 import { nearbyCategories } from './nearby-categories';
 import { PlaceFinder } from './place-finder';
-import { PlaceMapComponent } from './place-map/place-map.component';
+import { PlaceMapComponent } from '../../projects/place-map/place-map.component';
 
 /** What one can reach on foot from the selected project, on a map and in a list. */
 @Component({
@@ -65,9 +65,7 @@ export class MapDetailPage {
   });
 
   constructor() {
-    const project = inject(ProjectService).selectedProject;
-    const own = ownProject();
-    if (project) own.select(project);
+    ownProject(inject(ProjectService).selectedProject);
     inTrail('lbl_ExploreLocation');
   }
 

@@ -14,7 +14,6 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { CommunicationService } from '../../core/events/communication.service';
-import { LoadingService } from '../../core/feedback/loading.service';
 import { NotificationService } from '../../core/feedback/notification.service';
 import { Viewport } from '../../core/platform/viewport';
 import { GlobalService } from '../../core/state/global.service';
@@ -81,7 +80,6 @@ const TITLE_FROM = 150;
 export class ProjectDetailPage {
   private readonly globals = inject(GlobalService);
   private readonly loader = inject(DetailLoader);
-  private readonly loading = inject(LoadingService);
   private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
@@ -127,13 +125,9 @@ export class ProjectDetailPage {
   }
 
   private async loadPropertyDetail(): Promise<void> {
-    void this.loading.showLoading();
-    const stopWaiting = this.page.onDestroy(() => void this.loading.hideLoading());
     const { propertyId, isForeign } = this.open;
     const project = await this.loader.load(propertyId, isForeign).catch(() => null);
     if (this.page.destroyed) return;
-    stopWaiting();
-    void this.loading.hideLoading();
     if (project) this.show(project);
     else this.tell('lbl_ErrorLoadProperty');
     this.loaded.set(true);

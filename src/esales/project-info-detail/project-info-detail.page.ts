@@ -55,9 +55,7 @@ export class ProjectInfoDetailPage {
   ];
 
   constructor() {
-    const selected = inject(ProjectService).selectedProject;
-    const own = ownProject();
-    if (selected) own.select(selected);
+    ownProject(inject(ProjectService).selectedProject);
     inTrail('lbl_ProjectDetails');
   }
 

@@ -50,6 +50,11 @@ describe('ListedProjects', () => {
     answer({ PropertyIdResults: [1] });
     await filtered;
     expect(shown()).toEqual([2, 1, 3]);
+
+    const late = list.load();
+    list.clear();
+    await late;
+    expect(list.isLoading()).toBe(true);
   });
 
   it('counts a failed request as no match, and says so', async () => {

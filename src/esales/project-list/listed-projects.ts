@@ -64,6 +64,7 @@ export class ListedProjects {
 
   /** Forgets the projects, which may be another user's. */
   clear(): void {
+    this.loads.cancel();
     this.loaded.set(undefined);
     this.currentSortSelected.set(usualOrder);
   }

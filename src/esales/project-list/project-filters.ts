@@ -34,9 +34,10 @@ export class ProjectFilters {
 
   /** Starts with the organisation's filters. */
   async loadFilters(): Promise<void> {
-    const { ListFilters = [], PropertyQuickFilter = [] } = (await this.projects.getFilters()) ?? {};
-    this.chips.set(ListFilters.length ? PropertyQuickFilter : []);
-    this.filterData.set(startFilters(ListFilters).map((filter) => this.withCurrency(filter)));
+    const settings = await this.projects.getFilters();
+    const filters = startFilters(settings?.ListFilters);
+    this.chips.set((filters.length && settings?.PropertyQuickFilter) || []);
+    this.filterData.set(filters.map((filter) => this.withCurrency(filter)));
   }
 
   /** Takes over what the filter bar reports. */

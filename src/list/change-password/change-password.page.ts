@@ -5,10 +5,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import {
-  NvPasswordComponent,
-  type PasswordChange,
-} from '../../auth/password-field/password.component';
+import { NewPasswordComponent } from '../../auth/password-field/new-password.component';
+import { NvPasswordComponent } from '../../auth/password-field/password.component';
 import { UserChanges } from '../../auth/session/user-changes';
 import { AuthService } from '../../core/account/auth.service';
 import { ResponseCode } from '../../core/constants/response-code';
@@ -21,16 +19,19 @@ import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { withoutOfferBubble } from '../../shared/services/page/offer-bubble';
 import { inTrail } from '../../shared/services/page/trail';
 import { whileShown } from '../../shared/services/page/while-shown';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 
 /** Lets the user replace the password, and stay signed in. */
 @Component({
   selector: 'app-change-password',
   imports: [
+    CloseButtonComponent,
     IonButton,
     IonContent,
     IonHeader,
     IonTitle,
     IonToolbar,
+    NewPasswordComponent,
     NvPasswordComponent,
     TranslatePipe,
   ],
@@ -47,17 +48,11 @@ export class ChangePasswordPage {
   private readonly loading = inject(LoadingService);
   private readonly history = inject(Location);
 
-  protected readonly currentPassword = signal<PasswordChange | undefined>(undefined);
-  protected readonly newPassword = signal<PasswordChange | undefined>(undefined);
-  protected readonly confirmPassword = signal<PasswordChange | undefined>(undefined);
-  /** Set when a field is left, so that nobody is warned while typing. */
-  protected readonly showPasswordsNotMatchingWarning = signal(false);
-
-  private readonly matching = computed(
-    () => this.newPassword()?.password === this.confirmPassword()?.password,
-  );
+  protected readonly currentPassword = signal('');
+  /** Nothing until it will do. */
+  protected readonly newPassword = signal<string | undefined>(undefined);
   protected readonly enableSubmit = computed(
-    () => !!this.currentPassword()?.valid && !!this.newPassword()?.valid && this.matching(),
+    () => !!this.currentPassword() && !!this.newPassword(),
   );
 
   constructor() {
@@ -65,11 +60,6 @@ export class ChangePasswordPage {
     withoutOfferBubble();
     // The user may be reminded again while the password is still an expired one.
     whileShown(() => () => (this.globals.pwdExpiredShown = false));
-  }
-
-  protected checkPasswordsMatch(): void {
-    const bothTyped = !!this.newPassword() && !!this.confirmPassword();
-    this.showPasswordsNotMatchingWarning.set(bothTyped && !this.matching());
   }
 
   /** Sends the new password; the token that comes back replaces the old one. */
@@ -91,9 +81,9 @@ export class ChangePasswordPage {
 
   private send() {
     return this.auth.changePass({
-      NewPassword: this.newPassword()?.password,
-      ConfirmPassword: this.confirmPassword()?.password,
-      CurrentPassword: this.currentPassword()?.password,
+      NewPassword: this.newPassword(),
+      ConfirmPassword: this.newPassword(),
+      CurrentPassword: this.currentPassword(),
     });
   }
 }

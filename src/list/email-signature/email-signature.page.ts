@@ -15,11 +15,13 @@ import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { TextFieldComponent } from '../../shared/fields/text-field/text-field.component';
 import { inTrail } from '../../shared/services/page/trail';
 import { NvBackButtonComponent } from '../../shared/ui/back-button/back-button.component';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 
 /** Shows the text under the user's e-mails, and lets the user change it. */
 @Component({
   selector: 'app-email-signature',
   imports: [
+    CloseButtonComponent,
     IonButton,
     IonContent,
     IonHeader,

@@ -57,7 +57,8 @@ export class PushSettings {
     if (projects && reply?.Code === ResponseCode.PASS)
       return this.known.set({ projects, settings: settingsOf(reply) });
     this.hasFailed.set(true);
-    await this.alerts.showError(reply?.Message);
+    // Nobody has to know that what is on screen couldn't be read again.
+    if (reply || !this.known()) await this.alerts.showError(reply?.Message);
   }
 
   /** Switches a kind of notices on or off, and saves. The switch stays where the user put it, whatever the reply. */

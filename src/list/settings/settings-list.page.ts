@@ -28,6 +28,15 @@ import { NvZeroStateComponent } from '../../shared/ui/zero-state/zero-state.comp
 import { isGroup } from '../../shared/pickers/list-search/tick-tree';
 import { PushSettings } from './push-settings';
 
+const accountPages = [
+  { path: RoutePaths.PROFILE, title: 'lbl_MyProfile' },
+  { path: RoutePaths.CHANGE_PASSWORD, title: 'lbl_ChangePassword' },
+  { path: RoutePaths.EMAIL_SIGNATURE, title: 'lbl_EmailSignature' },
+];
+
+const alerts = { field: 'DisableAlerts', name: 'lbl_Alerts' } as const;
+const announcements = { field: 'DisableAnnouncements', name: 'lbl_Announcements' } as const;
+
 /** The user's account: organisation, profile, push notices, language, and the way out. */
 @Component({
   selector: 'app-list',
@@ -82,6 +91,12 @@ export class SettingsListPage {
   });
   protected readonly hasAlerts = computed(() => !!this.globals.orgSettings.ShowCRM);
 
+  /** Alerts are about leads. */
+  protected readonly noticeKinds = computed(() =>
+    this.hasAlerts() ? [alerts, announcements] : [announcements],
+  );
+
+  protected readonly accountPages = accountPages;
   protected readonly paths = RoutePaths;
   protected readonly readAgain = computed(() => ({
     body: this.translation.translate('lbl_ErrorProcessingRequest'),

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { UserChanges } from '../../auth/session/user-changes';
+import { AnnouncementService } from '../../core/announcements/announcement.service';
 import { StorageKey } from '../../core/constants/storage-keys';
 import { GlobalService } from '../../core/state/global.service';
 import type { AppLocaleReply } from '../../core/translation/app-locale-reply';
@@ -12,6 +13,7 @@ export class LanguageChange {
   private readonly globals = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly projects = inject(ProjectService);
+  private readonly announcements = inject(AnnouncementService);
   private readonly user = inject(UserChanges);
 
   /** It never fails: an answer with an `Error` means that all is as it was. */
@@ -30,6 +32,7 @@ export class LanguageChange {
     }
     await this.user.keep({ Language: language });
     this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+    this.announcements.setSecondLevelGroupings();
     // Their texts come in the user's language, too.
     await this.projects.cleanProjectsFromLocalDB();
     return locale;

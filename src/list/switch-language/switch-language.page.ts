@@ -13,6 +13,7 @@ import type { LanguageEntry } from '../../core/models/locale-settings';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { TranslationService } from '../../core/translation/translation.service';
 import { inTrail } from '../../shared/services/page/trail';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 import { LanguageChange } from './language-change';
 
 /** A language as the settings page hands it over. */
@@ -21,7 +22,7 @@ type LanguageOption = LanguageEntry & { readonly checked: boolean };
 /** Lets the user choose the language of the app. */
 @Component({
   selector: 'app-switch-language',
-  imports: [IonContent, IonHeader, IonTitle, IonToolbar, TranslatePipe],
+  imports: [CloseButtonComponent, IonContent, IonHeader, IonTitle, IonToolbar, TranslatePipe],
   templateUrl: './switch-language.page.html',
   styleUrl: '../account-page.scss',
   styles: 'small { display: block; color: var(--nv-ink-2); font: var(--nv-small); }',

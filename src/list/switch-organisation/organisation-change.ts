@@ -13,6 +13,7 @@ import { AuthService } from '../../core/account/auth.service';
 import type { SignInResult } from '../../core/account/sign-in-records';
 import { GenericErrorMessage } from '../../core/constants/response-code';
 import { environment } from '../../core/environment/environment';
+import { succeeds } from '../../core/functions/promises';
 import type { OrgOption } from '../../core/models/org-option';
 import type { UserRecord } from '../../core/models/user-record';
 import { CacheService } from '../../core/state/cache.service';
@@ -40,9 +41,9 @@ export class OrganisationChange {
       Message: failureOf(failure),
     }));
     if (!isAccepted(reply)) return refusalOf(reply) || this.translation.translate('txt_Login_Fail');
-    // Its own user has to end the old organisation's push messages.
-    await this.auth.deRegisterFCMToken().catch(() => undefined);
-    return this.enter(organisation, reply);
+    // Its own user has to end the old organisation's push messages: they must not reach the new one's.
+    const hasEnded = await succeeds(this.auth.deRegisterFCMToken());
+    return hasEnded ? this.enter(organisation, reply) : GenericErrorMessage;
   }
 
   private async enter(organisation: OrgOption, reply: AcceptedReply): Promise<string | undefined> {

@@ -18,6 +18,7 @@ import { GlobalService } from '../../core/state/global.service';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { TranslationService } from '../../core/translation/translation.service';
 import { inTrail } from '../../shared/services/page/trail';
+import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 import { OrganisationChange } from './organisation-change';
 
 /** An organisation as the settings page hands it over. */
@@ -27,6 +28,7 @@ type OrganisationChoice = OrgOption & { readonly checked: boolean };
 @Component({
   selector: 'app-switch-organisation',
   imports: [
+    CloseButtonComponent,
     IonButton,
     IonContent,
     IonHeader,

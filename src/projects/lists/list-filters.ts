@@ -5,9 +5,9 @@ import { chosenValues } from '../../shared/util/request-filter';
 const figures = ['Price', 'Area', 'Bathrooms', 'Bedrooms'];
 
 /** The filters of a project list as it starts with them: the last one is a switch that has to start off. */
-export function startFilters(filters: readonly FilterItem[] = []): FilterItem[] {
-  return filters.map((filter, index) =>
-    index < filters.length - 1
+export function startFilters(filters?: readonly FilterItem[] | null): FilterItem[] {
+  return (filters ?? []).map((filter, index, { length }) =>
+    index < length - 1
       ? filter
       : { ...filter, Values: filter.Values?.map((value) => ({ ...value, Default: false })) },
   );

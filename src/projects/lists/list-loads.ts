@@ -21,6 +21,11 @@ export class ListLoads {
     }
   }
 
+  /** Drops what is still on its way, since the list begins anew. */
+  cancel(): void {
+    this.newest += 1;
+  }
+
   /** What a request brings; nothing when it fails, which the user is told. */
   async orTell<T>(request: Promise<T>, failure: string): Promise<T | undefined> {
     try {

@@ -24,6 +24,13 @@ import { ProjectService } from '../project.service';
       align-self: center;
       font-weight: 500;
     }
+
+    @media (min-width: 959px) {
+      ion-button {
+        flex: none;
+        margin-inline-start: auto;
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

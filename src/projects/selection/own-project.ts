@@ -10,10 +10,13 @@ import type { ProjectRecord } from '../records/project-record';
 
 /**
  * For the creation of a page that is about one project: that project is the selected one whenever the page is on
- * screen, whatever was selected on the pages above it. What is loaded after the page has gone selects nothing.
+ * screen, whatever was selected on the pages above it. What is loaded after the page has gone selects nothing. A page
+ * that opens with its project at hand names it here.
  */
-export function ownProject(): OwnProject {
-  return new OwnProject();
+export function ownProject(project?: ProjectRecord): OwnProject {
+  const own = new OwnProject();
+  if (project) own.select(project);
+  return own;
 }
 
 /** The projects of the pages that one sees. */

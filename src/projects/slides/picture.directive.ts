@@ -1,14 +1,33 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, input, signal } from '@angular/core';
 
-/** A picture that is fetched when it comes near the visible part, and fades in when it is there. */
+/** Half a screen around what can be seen, and half a row around what shows of a row that scrolls. */
+const nearby = { rootMargin: '50%', scrollMargin: '50%' };
+
+/**
+ * A picture that is fetched when it comes near the visible part, and fades in when it is there. Browsers' own lazy
+ * pictures come from three screens away, which on a slow line is the time of those that one waits for.
+ */
 @Directive({
   selector: 'img[appPicture]',
-  host: { class: 'nv-picture', loading: 'lazy', decoding: 'async' },
+  host: { class: 'nv-picture', decoding: 'async', '[attr.src]': 'isNear() ? src() : null' },
 })
 export class PictureDirective {
+  readonly src = input.required<string | undefined>();
+
+  protected readonly isNear = signal(false);
+
   constructor() {
     const picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
     // Not through the template, which doesn't care.
     picture.addEventListener('load', () => picture.classList.add('nv-loaded'));
+    picture.addEventListener('error', () => picture.classList.remove('nv-loaded'));
+
+    const observer = new IntersectionObserver((entries) => {
+      if (!entries.at(-1)?.isIntersecting) return;
+      observer.disconnect();
+      this.isNear.set(true);
+    }, nearby);
+    observer.observe(picture);
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
 }

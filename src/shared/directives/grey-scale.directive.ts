@@ -9,5 +9,8 @@ export class GreyScaleDirective {
   /** 0, false or an empty text greys the element out; no value doesn't. */
   readonly greyScale = input<unknown>();
 
-  protected readonly grey = computed(() => this.greyScale() != null && !Number(this.greyScale()));
+  protected readonly grey = computed(() => {
+    const value = this.greyScale();
+    return value != null && Number(value) === 0;
+  });
 }

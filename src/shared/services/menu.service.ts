@@ -1,11 +1,11 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
+import { Overlays } from '../../core/platform/overlays';
 import { TranslationService } from '../../core/translation/translation.service';
 
 /** Menus beside the tapped element. */
 @Injectable({ providedIn: 'root' })
 export class MenuService {
-  private readonly popovers = inject(PopoverController);
+  private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
   /** Opens a menu and gives the entry that was chosen; nothing after a tap beside it. */
@@ -15,7 +15,8 @@ export class MenuService {
     event: Event,
     cssClass = 'popup-class',
   ): Promise<T | undefined> {
-    const popover = await this.popovers.create({
+    const popovers = await this.overlays.popovers();
+    const popover = await popovers.create({
       component: menu,
       componentProps: inputs,
       cssClass,
@@ -29,7 +30,8 @@ export class MenuService {
   }
 
   /** Closes the open menu with the chosen entry. */
-  choose(item: unknown): void {
-    void this.popovers.dismiss({ item });
+  async choose(item: unknown): Promise<void> {
+    const popovers = await this.overlays.popovers();
+    await popovers.dismiss({ item });
   }
 }

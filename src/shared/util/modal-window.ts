@@ -1,6 +1,6 @@
 import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { onBackKey } from '../../core/platform/back-key';
+import { Modals } from '../../core/utility/modals';
 
 /**
  * For the creation of a component that fills a modal window: the window is called what its header says,
@@ -21,13 +21,15 @@ export function setUpWindow(close: () => void): void {
 }
 
 /** For the same creation: closes the window, once only, since a second tap would close the window below. */
-export function windowCloser(): (...result: Parameters<ModalController['dismiss']>) => void {
-  const windows = inject(ModalController);
+export function windowCloser(): (...result: Parameters<Modals['close']>) => void {
+  const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const windows = inject(Modals);
   let closed = false;
   return (...result) => {
     if (closed) return;
     closed = true;
-    void windows.dismiss(...result);
+    // Not simply the one on top: the request for a second factor may have come above it.
+    void (content.closest('ion-modal')?.dismiss(...result) ?? windows.close(...result));
   };
 }
 

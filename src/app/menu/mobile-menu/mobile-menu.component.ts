@@ -12,8 +12,10 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { OnlineState } from '../../offers/online-state';
 import { AppMenu } from '../app-menu';
 import { AvatarComponent } from '../avatar/avatar.component';
-import { FrameLayout, MOBILE_MENU } from '../frame-layout';
+import { FrameLayout } from '../frame-layout';
 import { OnlineBlockComponent } from '../online-block/online-block.component';
+
+const MOBILE_MENU = 'mobileMenu';
 
 /** The menu of narrow windows: a page's menu button slides it in. */
 @Component({

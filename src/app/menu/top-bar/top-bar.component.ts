@@ -4,6 +4,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
 import { PageTrail } from '../../notices/page-trail';
 import { UnreadNotices, upToNine } from '../../notices/unread-notices';
 import { OnlineState } from '../../offers/online-state';
@@ -19,7 +20,8 @@ import { NoticesPullDownComponent } from './notices-pull-down.component';
   templateUrl: './top-bar.component.html',
   styleUrl: './top-bar.component.scss',
   host: {
-    role: 'banner',
+    role: 'region', // the banner is the page's own header
+    '[attr.aria-label]': "translation.translate('lbl_Account')",
     '(document:click)': 'hideOpenedPopups()',
     '(keydown.escape)': 'hideOpenedPopups()',
   },
@@ -30,6 +32,7 @@ export class TopBarComponent {
   private readonly navigation = inject(NavController);
   private readonly trail = inject(PageTrail);
   protected readonly globals = inject(GlobalService);
+  protected readonly translation = inject(TranslationService);
   protected readonly layout = inject(FrameLayout);
   protected readonly notices = inject(UnreadNotices);
   protected readonly state = inject(OnlineState);

@@ -4,12 +4,12 @@ import { MediaKind } from '../../../core/constants/project-codes';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { PlaceMapComponent } from '../../../projects/place-map/place-map.component';
 import type { ProjectRecord } from '../../../projects/records/project-record';
 import { PictureDirective } from '../../../projects/slides/picture.directive';
 import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { OpenProject } from '../open-project';
 import { ZoomFrameComponent } from '../zoom-frame.component';
-import { StreetMapComponent } from './street-map.component';
 
 /** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
 @Component({
@@ -17,7 +17,7 @@ import { StreetMapComponent } from './street-map.component';
   imports: [
     NvZeroStateComponent,
     PictureDirective,
-    StreetMapComponent,
+    PlaceMapComponent,
     TranslatePipe,
     ZoomFrameComponent,
   ],

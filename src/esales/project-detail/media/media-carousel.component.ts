@@ -51,11 +51,6 @@ export class MediaCarouselComponent {
     ].filter(({ count }) => count);
   });
 
-  /** The pictures that the finger brings next are fetched before they are seen. */
-  protected isNear(index: number): boolean {
-    return Math.abs(index - this.activeMediaIndex()) <= 1;
-  }
-
   protected ionSlideDidChange(): void {
     this.open.report('IMAGESWIPE');
   }

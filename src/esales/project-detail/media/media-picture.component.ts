@@ -7,7 +7,7 @@ import type { MediaSlide } from './media-slides';
   selector: 'app-media-picture',
   imports: [PictureDirective],
   template: `
-    <img appPicture alt="" [attr.loading]="isNear() ? 'eager' : 'lazy'" [src]="slide().url" />
+    <img appPicture alt="" [src]="slide().url" />
     @if (slide().mark && slide().thumbnail) {
       <i class="mark {{ slide().mark }}" aria-hidden="true"></i>
     }
@@ -18,6 +18,4 @@ import type { MediaSlide } from './media-slides';
 })
 export class MediaPictureComponent {
   readonly slide = input.required<MediaSlide>();
-  /** Fetch the picture now, not when it comes into view. */
-  readonly isNear = input(false);
 }

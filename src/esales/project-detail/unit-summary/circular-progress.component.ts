@@ -18,8 +18,8 @@ const LENGTH = 2 * Math.PI * RADIUS;
       display: grid;
       place-items: center;
       flex: none;
-      width: 48px;
-      height: 48px;
+      width: 3rem;
+      height: 3rem;
       font: 600 0.75rem/1 var(--nv-font);
 
       > * {

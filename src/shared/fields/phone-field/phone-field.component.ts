@@ -13,7 +13,7 @@ import type { PhoneValue } from '../../../core/models/phone-value';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { RefusedDirective } from '../../pickers/date-time/refused.directive';
+import { RefusedDirective } from '../../directives/refused.directive';
 import { PickListService } from '../../pickers/list-search/pick-list.service';
 import { typedPhone } from './typed-phone';
 

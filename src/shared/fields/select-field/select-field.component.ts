@@ -13,7 +13,7 @@ import { sameId } from '../../../core/functions/ids';
 import type { FieldOption } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
 import { PickListService } from '../../pickers/list-search/pick-list.service';
-import { RefusedDirective } from '../../pickers/date-time/refused.directive';
+import { RefusedDirective } from '../../directives/refused.directive';
 
 /** A labelled box for one or several of some choices: a few open beside it, many in a window with a search. */
 @Component({

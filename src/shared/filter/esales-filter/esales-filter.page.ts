@@ -15,7 +15,9 @@ import { TranslationService } from '../../../core/translation/translation.servic
 import { type DateChange, NvDatetimeComponent } from '../../pickers/date-time/date-time.component';
 import { PickListService } from '../../pickers/list-search/pick-list.service';
 import { EsalesFilterService, type FilterEditorState } from '../../services/esales-filter.service';
+import { withoutOfferBubble } from '../../services/page/offer-bubble';
 import { inTrail } from '../../services/page/trail';
+import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { NvRangeComponent } from '../range/range.component';
 import { choicesOf, withTicked } from './filter-choices';
 import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './filter-draft';
@@ -24,6 +26,7 @@ import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './fi
 @Component({
   selector: 'app-esales-filter',
   imports: [
+    CloseButtonComponent,
     IonContent,
     IonFooter,
     IonHeader,
@@ -55,6 +58,7 @@ export class EsalesFilterPage {
 
   constructor() {
     inTrail();
+    withoutOfferBubble();
   }
 
   /** Lets the user tick values of a long filter. */

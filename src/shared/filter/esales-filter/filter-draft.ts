@@ -1,7 +1,7 @@
 import { FilterItemType } from '../../../core/constants/list-codes';
 import { deepCopy } from '../../../core/functions/lists';
 import type { FilterItem, FilterValue } from '../../../core/models/filter';
-import { asDate, isWithin } from '../../util/typed-date';
+import { asDate, isWithin } from '../../pickers/date-time/typed-date';
 import { chosenText, withDefaults } from '../../util/request-filter';
 import { chosenBounds } from '../range/chosen-bounds';
 

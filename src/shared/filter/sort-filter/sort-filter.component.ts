@@ -13,12 +13,12 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { InOut } from '../../../core/constants/list-codes';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { ToastService } from '../../../core/feedback/toast.service';
 import { newGuid } from '../../../core/functions/ids';
 import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
+import { Overlays } from '../../../core/platform/overlays';
 import { Viewport } from '../../../core/platform/viewport';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
@@ -63,7 +63,7 @@ export class SortFilterComponent implements OnInit {
   readonly filterClicked = output<void>();
 
   private readonly router = inject(Router);
-  private readonly sheets = inject(ActionSheetController);
+  private readonly overlays = inject(Overlays);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly filters = inject(EsalesFilterService);
@@ -113,7 +113,8 @@ export class SortFilterComponent implements OnInit {
   /** Lets the user choose the order of the list. */
   async onClickSort(): Promise<void> {
     if (!this.sortData().length) return this.toasts.presentErrorOrGenericMessage();
-    const sheet = await this.sheets.create({
+    const sheets = await this.overlays.actionSheets();
+    const sheet = await sheets.create({
       header: this.translation.translate('lbl_SortBy'),
       cssClass: 'nv-action-sheet',
       buttons: this.sortData().map((option) => ({

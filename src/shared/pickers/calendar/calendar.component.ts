@@ -19,7 +19,7 @@ import { formatDateAs } from '../../../core/functions/dates';
 import { indexList } from '../../../core/functions/lists';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { setUpWindow, windowCloser } from '../../util/modal-window';
-import { addDays, addMonths, isSameDay, monthGrid } from '../../util/month-grid';
+import { addDays, addMonths, isSameDay, monthGrid } from './month-grid';
 import { turnedPage, yearPageAround } from './year-page';
 
 /** How far each key moves in the grid, in days. */
@@ -59,7 +59,6 @@ export class NvCalendarComponent {
   protected readonly dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
   protected readonly chosen = linkedSignal(this.date);
   protected readonly viewed = linkedSignal(this.date);
-  protected readonly monthTitle = computed(() => formatDateAs(this.viewed(), 'MMMM yyyy'));
   protected readonly weeks = computed(() => monthGrid(this.viewed(), this.chosen()));
   /** The day that the tab key leads to: the chosen one, or the first of a month without it. */
   protected readonly entry = computed(() => {
@@ -73,6 +72,10 @@ export class NvCalendarComponent {
   protected readonly years = computed(() =>
     indexList(this.page().last - this.page().first + 1).map((index) => this.page().first + index),
   );
+  protected readonly title = computed(() => {
+    const { first, last } = this.page();
+    return this.showYears() ? `${first} - ${last}` : formatDateAs(this.viewed(), 'MMMM yyyy');
+  });
   protected readonly bounds = computed(() => ({
     min: this.minDate().getFullYear(),
     max: this.maxDate().getFullYear(),
@@ -87,13 +90,10 @@ export class NvCalendarComponent {
     this.focusDay(this.chosen());
   }
 
-  protected moveMonth(months: number): void {
-    this.viewed.update((date) => addMonths(date, months));
-  }
-
-  protected turnPage(direction: 1 | -1): void {
-    const year = this.viewed().getFullYear();
-    this.page.update((page) => turnedPage(page, direction, this.bounds(), year));
+  /** On to the next or previous month, or page of years. */
+  protected turn(direction: 1 | -1): void {
+    if (this.showYears()) this.turnPage(direction);
+    else this.moveMonth(direction);
   }
 
   protected chooseYear(year: number): void {
@@ -121,6 +121,15 @@ export class NvCalendarComponent {
 
   protected spoken(day: Date): string {
     return formatDateAs(day, 'EEEE, d MMMM yyyy');
+  }
+
+  private moveMonth(months: number): void {
+    this.viewed.update((date) => addMonths(date, months));
+  }
+
+  private turnPage(direction: 1 | -1): void {
+    const year = this.viewed().getFullYear();
+    this.page.update((page) => turnedPage(page, direction, this.bounds(), year));
   }
 
   private focusDay(day: Date): void {

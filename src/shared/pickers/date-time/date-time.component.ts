@@ -17,10 +17,10 @@ import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { asDate, completeDate, isWithin } from '../../util/typed-date';
-import { atTime, completeTime, readTime } from '../../util/typed-time';
+import { asDate, completeDate, isWithin } from './typed-date';
+import { atTime, completeTime, readTime } from './typed-time';
 import { type CalendarResult, NvCalendarComponent } from '../calendar/calendar.component';
-import { RefusedDirective } from './refused.directive';
+import { RefusedDirective } from '../../directives/refused.directive';
 import { TimeWheel } from './time-wheel.service';
 
 /** What a date-time field reports. */

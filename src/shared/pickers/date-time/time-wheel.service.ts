@@ -1,19 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { formatDateAs, readDayAndTime } from '../../../core/functions/dates';
+import { Overlays } from '../../../core/platform/overlays';
 import { TranslationService } from '../../../core/translation/translation.service';
 
 /** Shows the kit's time wheel beside the tapped icon. */
 @Injectable({ providedIn: 'root' })
 export class TimeWheel {
-  private readonly popovers = inject(PopoverController);
+  private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
   /** Hands on the chosen moment, of the given day; without a start the wheel has no preset time. */
   async open(event: Event, start: Date | null, take: (moment: Date) => void): Promise<void> {
     // The wheel is the kit's largest control, and few screens ask for a time.
-    const { TimeWheelComponent } = await import('./time-wheel.component');
-    const popover = await this.popovers.create({
+    const [{ TimeWheelComponent }, popovers] = await Promise.all([
+      import('./time-wheel.component'),
+      this.overlays.popovers(),
+    ]);
+    const popover = await popovers.create({
       component: TimeWheelComponent,
       componentProps: {
         time: start && formatDateAs(start, "yyyy-MM-dd'T'HH:mm:ss"),

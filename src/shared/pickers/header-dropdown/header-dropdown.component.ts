@@ -8,10 +8,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { ListType } from '../../../core/constants/list-codes';
 import { sameId } from '../../../core/functions/ids';
 import type { SelectionItem } from '../../../core/models/selection-item';
+import { Overlays } from '../../../core/platform/overlays';
 import { PickListService } from '../list-search/pick-list.service';
 
 /** The title of a screen, or a box beside it, that switches what the screen shows. */
@@ -56,7 +56,7 @@ export class NvHeaderDropdownComponent {
   readonly customClass = input('');
   readonly changed = output<SelectionItem>();
 
-  private readonly sheets = inject(ActionSheetController);
+  private readonly overlays = inject(Overlays);
   private readonly pickList = inject(PickListService);
 
   protected readonly selected = linkedSignal(
@@ -69,7 +69,8 @@ export class NvHeaderDropdownComponent {
   }
 
   private async openSheet(): Promise<void> {
-    const sheet = await this.sheets.create({
+    const sheets = await this.overlays.actionSheets();
+    const sheet = await sheets.create({
       header: this.searchPopupTitle(),
       cssClass: 'nv-action-sheet',
       buttons: this.data().map((item) => ({

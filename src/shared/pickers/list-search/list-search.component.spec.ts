@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NEVER, type Observable, of } from 'rxjs';
 import { AuthService } from '../../../core/account/auth.service';
 import { ListType } from '../../../core/constants/list-codes';
@@ -8,6 +7,7 @@ import { NotificationService } from '../../../core/feedback/notification.service
 import type { SelectionItem } from '../../../core/models/selection-item';
 import type { ServiceResponse } from '../../../core/models/service-response';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
 import { ListSearchComponent } from './list-search.component';
 
 const [a, b, c] = ['Alder Court', 'Fenwick Rise', 'Cressida Road'].map((text, index) => ({
@@ -17,7 +17,7 @@ const [a, b, c] = ['Alder Court', 'Fenwick Rise', 'Cressida Road'].map((text, in
 const ticked = (entry: SelectionItem) => ({ ...entry, checked: true });
 
 describe('ListSearchComponent', () => {
-  const dismiss = vi.fn(() => Promise.resolve(true));
+  const close = vi.fn(() => Promise.resolve(true));
   const showError = vi.fn(() => Promise.resolve());
   const setnotificationsetting = vi.fn((): Observable<Partial<ServiceResponse>> => NEVER);
 
@@ -26,7 +26,7 @@ describe('ListSearchComponent', () => {
     const loading = { showLoading: () => undefined, hideLoading: () => undefined };
     TestBed.configureTestingModule({
       providers: [
-        { provide: ModalController, useValue: { dismiss } },
+        { provide: Modals, useValue: { close } },
         { provide: TranslationService, useValue: { translate: (key: string) => `<${key}>` } },
         { provide: AuthService, useValue: { setnotificationsetting } },
         { provide: LoadingService, useValue: loading },
@@ -56,7 +56,7 @@ describe('ListSearchComponent', () => {
     use(list);
     list.dismiss();
     const data = selectedData && { type: ListType.MULTI, selectedData, category: 7 };
-    expect(dismiss.mock.calls).toEqual([data ? [{ data }, role] : [{}]]);
+    expect(close.mock.calls).toEqual([data ? [{ data }, role] : [{}]]);
   });
 
   it('clears the rest when the box for all is tapped after one was taken out', async () => {
@@ -67,17 +67,17 @@ describe('ListSearchComponent', () => {
     await settled();
     list.onSelectAll();
     list.dismiss();
-    expect(dismiss).toHaveBeenCalledWith(expect.anything(), 'none');
+    expect(close).toHaveBeenCalledWith(expect.anything(), 'none');
   });
 
   it('closes with a single choice, once, and not with one that is disabled', async () => {
     const { list } = await open({ data: [{ ...a, disable: true }, b, c] });
     list.onRadioChecked({ ...a, disable: true });
-    expect(dismiss).not.toHaveBeenCalled();
+    expect(close).not.toHaveBeenCalled();
     list.onRadioChecked(b);
     list.onRadioChecked(c);
     const data = { type: ListType.SINGLE, selectedData: [ticked(b)], category: undefined };
-    expect(dismiss.mock.calls).toEqual([[{ data }, undefined]]);
+    expect(close.mock.calls).toEqual([[{ data }, undefined]]);
   });
 
   it.each([
@@ -123,7 +123,7 @@ describe('ListSearchComponent', () => {
       await settled();
       expect(setnotificationsetting).toHaveBeenCalledExactlyOnceWith(sent);
       const data = { type: ListType.MULTI, selectedData: sent, category: 7 };
-      expect(dismiss.mock.calls).toEqual([[{ data }, undefined]]);
+      expect(close.mock.calls).toEqual([[{ data }, undefined]]);
     });
 
     it('stays open when the service refuses', async () => {
@@ -131,7 +131,7 @@ describe('ListSearchComponent', () => {
       const { list } = await open({ ...several, apiData });
       await list.submit(apiData);
       expect(showError).toHaveBeenCalledWith('Not now');
-      expect(dismiss).not.toHaveBeenCalled();
+      expect(close).not.toHaveBeenCalled();
     });
   });
 });

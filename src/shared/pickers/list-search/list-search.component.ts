@@ -23,8 +23,8 @@ import { TranslationService } from '../../../core/translation/translation.servic
 import { DebounceClickDirective } from '../../directives/debounce-click.directive';
 import { NvZeroStateComponent } from '../../ui/zero-state/zero-state.component';
 import { setUpWindow, windowCloser } from '../../util/modal-window';
-import { findEntries, findInGroups } from '../../util/entry-search';
-import { type Extent, TickTree } from '../../util/tick-tree';
+import { findEntries, findInGroups } from './entry-search';
+import { type Extent, TickTree } from './tick-tree';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import { NoticeProjects } from './notice-projects';
 import { PickBlocksComponent } from './pick-blocks.component';

@@ -3,7 +3,7 @@ import { sameId } from '../../../core/functions/ids';
 import type { SelectionItem } from '../../../core/models/selection-item';
 import { NvExpandDirective } from '../../directives/expand.directive';
 import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
-import { byGroup, isGroup } from '../../util/tick-tree';
+import { byGroup, isGroup } from './tick-tree';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import { PickChoicesComponent } from './pick-choices.component';
 

@@ -3,7 +3,7 @@ import { ListType } from '../../../core/constants/list-codes';
 import type { ListSearchResult, SelectionItem } from '../../../core/models/selection-item';
 import type { ModalResult } from '../../../core/utility/modals';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { choices, type Extent } from '../../util/tick-tree';
+import { choices, type Extent } from './tick-tree';
 import { ListSearchComponent } from './list-search.component';
 
 /** How a pick list looks; the modal tells what its inputs mean. */

@@ -18,7 +18,7 @@ import {
 } from '@angular/core';
 import type { SelectionItem } from '../../../core/models/selection-item';
 import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
-import { isGroup, type TickTree } from '../../util/tick-tree';
+import { isGroup, type TickTree } from './tick-tree';
 
 /** Height of a row, in rem; two lines of text fit. */
 const ROW_HEIGHT = 3.25;

@@ -78,6 +78,12 @@ export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = Multi
     this.report();
   }
 
+  /** Takes an entry back by its tag; the focus doesn't go with it. */
+  protected cancel(place: number): void {
+    this.toggle(place);
+    this.opener().nativeElement.focus();
+  }
+
   protected clickout(tap: Event): void {
     if (!this.host.contains(tap.target as Node)) this.expand.set(false);
   }

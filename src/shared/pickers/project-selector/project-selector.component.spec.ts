@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
 import { NvProjectSelectorComponent } from './project-selector.component';
 
 const haverley = {
@@ -15,14 +15,14 @@ const quay = { BuyerId: 2, PropertyId: 2, PropertyName: 'Marlow Quay', StageId: 
 
 describe('NvProjectSelectorComponent', () => {
   it('finds a project, shows what is known of its lead and hands it back', async () => {
-    const dismiss = vi.fn(() => Promise.resolve(true));
+    const close = vi.fn(() => Promise.resolve(true));
     const globals = {
       getStage: (id: number) => id === 1 && { Name: 'new', IconClass: 'owicon-chevron-red' },
       getLeadStatus: (id?: number) => id === 5 && { Name: 'Hot', Color: '#9c3200' },
     };
     TestBed.configureTestingModule({
       providers: [
-        { provide: ModalController, useValue: { dismiss } },
+        { provide: Modals, useValue: { close } },
         { provide: GlobalService, useValue: globals },
         { provide: TranslationService, useValue: { translate: (key: string) => key } },
       ],
@@ -43,6 +43,6 @@ describe('NvProjectSelectorComponent', () => {
     expect(words()).toEqual(['Marlow Quay']);
     rows()[0]?.click();
     page.querySelector<HTMLElement>('.nv-tap')?.click();
-    expect(dismiss.mock.calls).toEqual([[{ item: quay }]]);
+    expect(close.mock.calls).toEqual([[{ item: quay }]]);
   });
 });

@@ -15,6 +15,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
+import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
 import { setUpWindow, windowCloser } from '../../util/modal-window';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import type { OtherLeadProperty } from './other-lead-property';
@@ -29,6 +30,7 @@ const STAGE_LABELS: Partial<Record<string, string>> = {
 @Component({
   selector: 'app-nv-project-selector',
   imports: [
+    CloseButtonComponent,
     ArrowKeysDirective,
     IonContent,
     IonHeader,

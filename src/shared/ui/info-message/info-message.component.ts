@@ -34,7 +34,7 @@ export interface InfoMessageData {
       @if (data().showClose) {
         <button
           type="button"
-          class="close owicon-cancel"
+          class="nv-tap owicon-cancel"
           [attr.aria-label]="'btn_Close' | translate"
           (click)="closeCard()"
         ></button>

@@ -19,7 +19,10 @@ import { scrollsOf } from '../../util/scroll-stream';
 /** So near its top, in pixels, a list needs no button. */
 const THRESHOLD = 200;
 
-/** Brings one back to the top of a long page; shows while one scrolls up. */
+/**
+ * Brings one back to the top of a long page; shows while one scrolls up.
+ * Stands right in the page's <ion-content>, so that it keeps clear of the page's footer.
+ */
 @Component({
   selector: 'app-scroll-top',
   imports: [TranslatePipe],
@@ -34,6 +37,7 @@ const THRESHOLD = 200;
     }
   `,
   styleUrl: './scroll-top.component.scss',
+  host: { slot: 'fixed' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScrollTopComponent {

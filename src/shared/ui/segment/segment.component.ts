@@ -23,9 +23,10 @@ export interface SegmentData {
       [value]="current()"
       [disabled]="IsDisabled()"
       [attr.aria-label]="data().label && (data().label | translate)"
+      (ionChange)="tabClicked(+$event.detail.value!)"
     >
       @for (choice of data().data; track choice.value) {
-        <ion-segment-button [value]="choice.value" (click)="tabClicked(choice.value)">
+        <ion-segment-button [value]="choice.value">
           <ion-label>{{ choice.name | translate }}</ion-label>
         </ion-segment-button>
       }
@@ -60,6 +61,7 @@ export class NvSegmentComponent {
 
   protected readonly current = linkedSignal(this.defaultValue);
 
+  /** Takes a choice, tapped or reached by sliding the finger along. */
   tabClicked(value: number): void {
     this.current.set(value);
     this.onSelect.emit(value);

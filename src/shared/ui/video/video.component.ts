@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { windowCloser } from '../../util/modal-window';
+import { setUpWindow, windowCloser } from '../../util/modal-window';
 
 /** Plays one video over the whole screen, as a modal. */
 @Component({
@@ -22,6 +22,10 @@ export class VideoComponent {
   readonly url = input.required<string>();
 
   private readonly closeWindow = windowCloser();
+
+  constructor() {
+    setUpWindow(() => this.dismiss());
+  }
 
   dismiss(): void {
     this.closeWindow();

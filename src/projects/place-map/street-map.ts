@@ -1,6 +1,6 @@
-import type { Place } from '../../../core/functions/distance-calculator';
-import type { MapLibrary } from '../../../core/platform/map-script';
-import type { MapPlace } from './map-place';
+import type { Place } from '../../core/functions/distance-calculator';
+import type { MapLibrary } from '../../core/platform/map-script';
+import { type MapPlace, pin } from './map-place';
 
 /** Side of a marker, in pixels. */
 const MARKER_SIZE = 30;
@@ -15,7 +15,7 @@ export class StreetMap {
     private readonly library: MapLibrary,
     element: HTMLElement,
     center: Place,
-    pin: string,
+    streetViewControl: boolean,
   ) {
     this.map = new library.Map(element, {
       center,
@@ -23,7 +23,7 @@ export class StreetMap {
       gestureHandling: 'cooperative',
       fullscreenControl: false,
       disableDefaultUI: true,
-      streetViewControl: true,
+      streetViewControl,
     });
     this.infoWindow = new library.InfoWindow();
     this.mark(center, pin);

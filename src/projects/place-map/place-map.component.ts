@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   effect,
@@ -10,14 +11,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { AssetPaths } from '../../../core/constants/layout';
-import type { Place } from '../../../core/functions/distance-calculator';
-import { MapScript } from '../../../core/platform/map-script';
+import type { Place } from '../../core/functions/distance-calculator';
+import { MapScript } from '../../core/platform/map-script';
 import type { MapPlace } from './map-place';
 import { PlainMapComponent } from './plain-map.component';
 import { StreetMap } from './street-map';
 
-/** A place and what is around it: on the streets of the map service, or without that by direction and distance. */
+/** Where a place is, and what is around it: on the streets of the map service, or without that by direction and distance. */
 @Component({
   selector: 'app-place-map',
   imports: [PlainMapComponent],
@@ -26,7 +26,6 @@ import { StreetMap } from './street-map';
     @if (missing(); as reason) {
       <app-plain-map
         [center]="center()"
-        [pin]="pin"
         [places]="places()"
         [chosen]="chosen()"
         (placeTapped)="open($event)"
@@ -41,8 +40,9 @@ export class PlaceMapComponent {
   /** Stays in the middle, with a pin. */
   readonly center = input.required<Place>();
   readonly places = input<readonly MapPlace[]>([]);
+  /** Offers a look at the streets themselves. */
+  readonly streetView = input(false, { transform: booleanAttribute });
 
-  protected readonly pin = `${AssetPaths.images}pin.svg`;
   /** Why there are no streets. */
   protected readonly missing = signal('');
   /** The place whose window is open; new places close it. */
@@ -69,7 +69,8 @@ export class PlaceMapComponent {
     try {
       const library = await this.script.load();
       const ground = this.ground().nativeElement;
-      this.streets.set(new StreetMap(library, ground, this.center(), this.pin));
+      const streets = new StreetMap(library, ground, this.center(), this.streetView());
+      this.streets.set(streets);
     } catch {
       this.missing.set(
         this.script.available

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Place } from '../../../core/functions/distance-calculator';
-import type { MapPlace } from './map-place';
+import type { Place } from '../../core/functions/distance-calculator';
+import { type MapPlace, pin } from './map-place';
 import { surroundings } from './surroundings';
 
 /** A map without streets: what lies around a place, and how far one walks in some minutes. */
@@ -24,7 +24,7 @@ import { surroundings } from './surroundings';
         <img [src]="spot.place.picture" alt="" />
       </button>
     }
-    <img class="pin" [src]="pin()" alt="" />
+    <img class="pin" [src]="pin" alt="" />
     @if (chosen(); as place) {
       <div class="about">
         <p>{{ place.name }}</p>
@@ -38,12 +38,11 @@ import { surroundings } from './surroundings';
 })
 export class PlainMapComponent {
   readonly center = input.required<Place>();
-  /** Address of the picture that marks the middle. */
-  readonly pin = input.required<string>();
   readonly places = input<readonly MapPlace[]>([]);
   /** The place to tell about. */
   readonly chosen = input<MapPlace>();
   readonly placeTapped = output<MapPlace>();
 
+  protected readonly pin = pin;
   protected readonly around = computed(() => surroundings(this.center(), this.places()));
 }
