@@ -112,6 +112,7 @@ test('a user of the portal changes between marketplace and own projects', async 
   await expect(page.locator('app-project-list')).toHaveCount(0);
   await tab('Projects').click();
   await expect(page).toHaveURL('/project-list');
+  await expect(page.locator('app-marketplace')).toHaveCount(0);
   await expect(count(page)).toHaveText('45 Projects');
 });
 
