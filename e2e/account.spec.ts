@@ -1,21 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
-import { signIn } from './session';
+import { answer, button, NO_REPLY } from './screen';
+import { PASSWORD, sendSignIn, signIn } from './session';
 
-const NO_REPLY = /Failed to load resource/;
 const GENERIC = 'There was an error in processing this request.';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name });
-
-/** Reads an alert and closes it. */
-async function answer(page: Page, text: string, name = 'OK'): Promise<void> {
-  const alert = page.getByRole('alertdialog').filter({ hasText: text });
-  await alert.getByRole('button', { name }).click();
-  await expect(alert).toBeHidden();
-}
 
 async function openSettings(page: Page, person = 'ben@demo.test'): Promise<void> {
   await signIn(page, person);
@@ -26,9 +18,7 @@ async function openSettings(page: Page, person = 'ben@demo.test'): Promise<void>
 /** Ann works for several organisations and has to name one. */
 async function openSettingsAsAnn(page: Page): Promise<void> {
   await page.goto('/login?returnUrl=/settings');
-  await field(page, 'E-mail').fill('ann@demo.test');
-  await field(page, 'Password').fill('Norvale-1');
-  await button(page, 'Sign in').click();
+  await sendSignIn(page, 'ann@demo.test');
   await answer(page, 'Please choose an organisation.');
   await button(page, 'Organisation').press('Enter');
   await choice(page, 'Demo Homes').click();
@@ -79,7 +69,7 @@ test('another organisation is entered whole or not at all', async ({
   await answer(page, 'The e-mail or the password is not right.');
   await expect(field(page, 'Password')).toHaveValue('wrong');
 
-  await field(page, 'Password').fill('Norvale-1');
+  await field(page, 'Password').fill(PASSWORD);
   for (const endpoint of ['UnRegisterFirebaseToken', 'AppSettingsLocale']) {
     await control.next(endpoint, { fail: 500 });
     await button(page, 'Sign in').click();
@@ -90,7 +80,7 @@ test('another organisation is entered whole or not at all', async ({
 
   await button(page, 'Demo Homes').click();
   await choice(page, 'Mini Homes').click();
-  await field(page, 'Password').fill('Norvale-1');
+  await field(page, 'Password').fill(PASSWORD);
   await button(page, 'Sign in').click();
   await expect(page).toHaveURL('/settings');
   await expect(button(page, 'Mini Homes')).toBeVisible();
@@ -118,7 +108,7 @@ test('a changed password keeps the user signed in', async ({ page, control }) =>
   await field(page, 'Confirm Password').fill('Better-22');
   await save.click();
   await answer(page, 'The current password is not right.');
-  await field(page, 'Current password').fill('Norvale-1');
+  await field(page, 'Current password').fill(PASSWORD);
   await page.keyboard.press('Enter');
   await expect(page.getByText('Your password is changed.')).toBeVisible();
   await expect(page).toHaveURL('/settings');

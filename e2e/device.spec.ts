@@ -38,7 +38,7 @@ test('a phone that starts without a network catches up when it is back', async (
   await expect(alert).toContainText('Please check your internet connection.');
   await alert.getByRole('button', { name: 'OK' }).click();
   expect(phone.askedFor('SplashScreen', 'hide')).toHaveLength(1);
-  expect(phone.askedFor('FirebaseMessaging', 'getToken')).toEqual([]);
+  expect(phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(0);
 
   await phone.tell('Network', 'networkStatusChange', { connected: true });
   await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(1);

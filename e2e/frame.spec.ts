@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
+import { isWide } from './screen';
 import { signIn } from './session';
 
 const BEN = 'ben@demo.test';
-const isWide = (page: Page) => (page.viewportSize()?.width ?? 0) >= 959;
 const sideBar = (page: Page) => page.locator('#desktopMenu');
 const bell = (page: Page) =>
   page.getByRole('region', { name: 'Account' }).getByRole('button', { name: 'Notifications' });
@@ -145,7 +145,10 @@ test.describe('on a phone', () => {
     await phone.pressBack();
     await expect(page).toHaveURL('/project-list');
     expect(phone.askedFor('App', 'exitApp')).toHaveLength(0);
-    await phone.pressBack();
-    await expect.poll(() => phone.askedFor('App', 'exitApp')).toHaveLength(1);
+    // The key rests until the page has fully come.
+    await expect(async () => {
+      await phone.pressBack();
+      expect(phone.askedFor('App', 'exitApp')).not.toHaveLength(0);
+    }).toPass();
   });
 });

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { isWide, replyLate } from './screen';
 import { signIn } from './session';
 
 const BEN = 'ben@demo.test';
 const HARBOUR_ONE = '00000000-0000-4000-8003-000000000001';
-const isWide = (page: Page) => (page.viewportSize()?.width ?? 0) >= 959;
 const heading = (page: Page) => page.locator('app-project-detail:not(.ion-page-hidden) h1');
 const card = (page: Page, type: string) =>
   page.getByRole('article').filter({ has: page.getByRole('heading', { name: type, exact: true }) });
@@ -110,10 +110,7 @@ test.describe('the figures of the units', () => {
     await control.next('unitsummary', { reply: studio(8) });
     await control.socket({ room: HARBOUR_ONE });
     await expect(card(page, 'Studio')).toContainText('8/55');
-    const late = page.waitForResponse(/unitsummary/);
-    await control.release('unitsummary');
-    await (await late).finished();
-    await page.waitForTimeout(100);
+    await replyLate(page, control, 'unitsummary');
     await expect(card(page, 'Studio')).toContainText('8/55');
   });
 });
@@ -129,10 +126,7 @@ test('a late reply never puts one project on the page of another', async ({ page
   await openCard('Opal');
   await expect(heading(page)).toContainText('Opal');
 
-  const late = page.waitForResponse(/propertymedia/);
-  await control.release('propertymedia');
-  await (await late).finished();
-  await page.waitForTimeout(100);
+  await replyLate(page, control, 'propertymedia');
   await expect(heading(page)).toContainText('Opal');
   const { body: shown } = (await control.log('GetInternalPropertyDetail')).at(-1)!;
   await page.getByRole('button', { name: 'Contacts' }).click();
@@ -144,7 +138,9 @@ test('a late reply never puts one project on the page of another', async ({ page
 test('a project that is gone is told, and the way back stays open', async ({ page }) => {
   await signIn(page, BEN, '/project-detail/00000000-0000-4000-8003-000000000fff');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByText('The project could not be loaded.')).toBeVisible();
+  await expect(
+    page.getByRole('heading', { name: 'The project could not be loaded.' }),
+  ).toBeVisible();
 });
 
 test('a prospect registers, and finds no links for staff', async ({ page }) => {

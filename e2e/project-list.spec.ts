@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { answer, button, NO_REPLY } from './screen';
 import { signIn } from './session';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const chip = (page: Page, name: string) =>
   page.locator('app-nv-quick-filter-new').getByRole('button', { name });
 /** The cards below the slider; pages behind the present one don't count. */
@@ -85,10 +85,10 @@ test('a list that can’t be loaded says so, and comes when the page opens again
   control,
   expectedErrors,
 }) => {
-  expectedErrors.push(/Failed to load resource/);
+  expectedErrors.push(NO_REPLY);
   await control.next('GetInternalPropertyList', { fail: 500 });
   await signIn(page, 'ben@demo.test');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await answer(page, 'The project list could not be loaded.');
   await expect(page.getByText('No projects yet')).toBeVisible();
   await page.reload();
   await expect(count(page)).toHaveText('45 Projects');

@@ -1,11 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixture';
+import { button, nextReply, NO_REPLY } from './screen';
 import { signIn } from './session';
 
 const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
-const NO_REPLY = /Failed to load resource/;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const placeMap = (page: Page) => page.locator('app-map-detail app-place-map');
 /** What the map tells of a place. */
 const about = (page: Page) =>
@@ -94,10 +93,7 @@ test('the places of a kind show under its tab alone, however late they come', as
   const list = page.locator('.found');
   await button(page, 'School').first().click();
   await expect(list.getByRole('button')).toHaveCount(5);
-  const arrival = page.waitForResponse(/bus_station/);
-  await late?.continue();
-  await arrival;
-  await page.waitForTimeout(200); // time enough to show them in the wrong place
+  await Promise.all([nextReply(page, 'bus_station'), late?.continue()]);
   await expect(list.getByRole('button')).toHaveCount(5);
   await button(page, 'Medical').click();
   await expect(list).toHaveText('No medical places found nearby');

@@ -1,28 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
+import { alertOf, answer, NO_REPLY } from './screen';
+import { PASSWORD, sendSignIn, signInAndSync } from './session';
 
-const PASSWORD = 'Norvale-1';
-const NO_REPLY = /Failed to load resource/;
 /** Browsers repeat a request by themselves when its connection drops. */
 const LOST = { fail: 0, times: 9 };
 
-const alertOf = (page: Page) => page.getByRole('alertdialog');
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'E-mail' });
 const passwordField = (page: Page) => page.getByRole('textbox', { name: 'Password' });
 
+/** From the sign-in page, wherever it leads. */
 async function signIn(page: Page, name: string, password = PASSWORD): Promise<void> {
   await page.goto('/login');
-  await nameField(page).fill(name);
-  await passwordField(page).fill(password);
-  await page.getByRole('button', { name: 'Sign in' }).click();
-}
-
-/** Reads an alert and closes it. */
-async function answer(page: Page, text: string | RegExp, button = 'OK'): Promise<void> {
-  await expect(alertOf(page)).toContainText(text);
-  await alertOf(page).getByRole('button', { name: button }).click();
-  await expect(alertOf(page)).toBeHidden();
+  await sendSignIn(page, name, password);
 }
 
 test('the keyboard alone leads to the address that was asked for', async ({ page, control }) => {
@@ -174,8 +165,7 @@ test.describe('the second factor', () => {
 
   test('no window that lies below takes the question away', async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
-    await signIn(page, 'ben@demo.test');
-    await expect(page).toHaveURL('/project-list');
+    await signInAndSync(page, control, 'ben@demo.test');
     await control.next('SyncSettings', { hold: true, reply: { Code: '21' } });
     await page.goto('/settings');
     await page.getByRole('button', { name: 'Projects for push notifications' }).click();

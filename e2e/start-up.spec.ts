@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { signIn } from './session';
+import { alertOf, NO_REPLY } from './screen';
+import { signIn, signInAndSync } from './session';
 
-const NO_REPLY = /Failed to load resource/;
-
-const alertOf = (page: Page) => page.getByRole('alertdialog');
 const ok = (page: Page) => alertOf(page).getByRole('button', { name: 'OK' });
 const shownPage = (page: Page) => page.locator('ion-content:visible').first();
 
@@ -91,7 +89,7 @@ test('a refused sign-in is told once at a time, and leads to a new one', async (
   control,
 }) => {
   const refused = { reply: { Code: '10' } };
-  await signIn(page, 'ben@demo.test', '/notifications');
+  await signInAndSync(page, control, 'ben@demo.test');
   for (const endpoint of ['SyncSettings', 'IsOnline', 'AgentList'])
     await control.next(endpoint, { ...refused, times: 2 });
 

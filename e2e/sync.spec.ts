@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import type { Organisation } from './organisation';
-import { signIn } from './session';
+import { alertOf, nextReply, replyLate } from './screen';
+import { signIn, signInAndSync } from './session';
 import { stored } from './stored';
 
-const alertOf = (page: Page) => page.getByRole('alertdialog');
 const button = (page: Page, name: string) => alertOf(page).getByRole('button', { name });
-
-/** Signs in and waits for the first sync, so that what is planned next meets the second. */
-async function signInAndSync(page: Page, control: Organisation, name: string): Promise<void> {
-  await signIn(page, name, '/notifications');
-  await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(1);
-}
 
 test('each page brings what is new since the last', async ({ page, control }) => {
   await signInAndSync(page, control, 'ben@demo.test');
@@ -41,10 +34,7 @@ test('a reply that comes after the sign-out changes nothing', async ({ page, con
   await button(page, 'OK').click();
   await expect(page).toHaveURL('/login');
 
-  const reply = page.waitForResponse(/SyncSettings/);
-  await control.release('SyncSettings');
-  await (await reply).finished();
-  await page.waitForTimeout(100);
+  await replyLate(page, control, 'SyncSettings');
   const { LastDateSync, ORGSETTINGS } = await stored(page);
   expect([LastDateSync, ORGSETTINGS]).toEqual([undefined, undefined]);
 });
@@ -59,13 +49,10 @@ test('an expired password is changed, or the user leaves', async ({ page }) => {
   await expect(page).toHaveURL('/login');
 });
 
-test('a password that expires soon is told of once a day', async ({ page, control }) => {
+test('a password that expires soon is told of once a day', async ({ page }) => {
   await signIn(page, 'finn@demo.test', '/notifications');
   await expect(alertOf(page)).toContainText('Your password will expire in 5 days.');
   await button(page, 'Later').click();
-  const synced = (await control.log('SyncSettings')).length;
-  await page.goto('/settings');
-  await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(synced + 1);
-  await page.waitForTimeout(200);
+  await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/settings')]);
   await expect(alertOf(page)).toBeHidden();
 });

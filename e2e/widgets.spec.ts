@@ -1,6 +1,6 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { barriers } from './screen';
 import { signIn } from './session';
 
 /** Opens a page that shows widgets, as a signed-in user. */
@@ -43,6 +43,7 @@ test('filters of a list are edited on a page of their own', async ({ page }) => 
 
   const size = page.getByRole('group', { name: 'Size' });
   await size.getByRole('textbox', { name: 'From' }).click();
+  await expect(size.getByLabel('From')).toHaveValue('40');
   await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.type('90');
   await page.keyboard.press('Enter');
@@ -120,22 +121,16 @@ test('one of 5,000 entries is found and chosen by keyboard', async ({ page }) =>
 });
 
 test.describe('no barrier for anybody', () => {
-  /** What a check of the page finds. */
-  async function barriers(page: Page): Promise<string[][]> {
-    const { violations } = await new AxeBuilder({ page }).include('ion-router-outlet').analyze();
-    return violations.map(({ id, nodes }) => [id, ...nodes.map((node) => node.html)]);
-  }
-
   for (const name of ['ui', 'pickers', 'fields', 'filter'])
     test(`among the widgets of "${name}"`, async ({ page }) => {
       await open(page, name);
-      expect(await barriers(page)).toEqual([]);
+      expect(await barriers(page, 'ion-router-outlet')).toEqual([]);
     });
 
   test('on the page of the filters', async ({ page }) => {
     await open(page, 'filter');
     await filterOpener(page).click();
     await expect(page.getByRole('button', { name: 'Clear' })).toBeVisible();
-    expect(await barriers(page)).toEqual([]);
+    expect(await barriers(page, 'ion-router-outlet')).toEqual([]);
   });
 });

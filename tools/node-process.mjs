@@ -1,6 +1,12 @@
 // @ts-check
 import { fork } from 'node:child_process';
 
+// A kill of npm reaches only the shell between npm and this process. So end when that is gone, and all that was
+// started here ends too.
+const parent = process.ppid;
+if (process.env['npm_lifecycle_event'])
+  setInterval(() => process.ppid === parent || process.exit(), 500).unref();
+
 /**
  * Starts a script in a Node process that ends with this one, however that ends.
  * @param {string} script

@@ -69,7 +69,7 @@ export const settings = {
         ...accountNews(call),
         ...(IsSyncPropertyList && projectNews(ListPropertyIds, call)),
         ...(stale && {
-          LocaleSettings: everything(call),
+          LocaleSettings: { ...everything(call), LoginLocale: dictionary(call.language) },
           Setting: setting(call),
         }),
       };

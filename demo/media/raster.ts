@@ -1,4 +1,7 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
+import { join } from 'node:path';
 
 /** The typeface of titles: the app's own. */
 const TYPEFACE = '@fontsource-variable/archivo/files/archivo-latin-wght-normal.woff2';
@@ -28,8 +31,32 @@ const forCanvas = (svg: string) =>
     .replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ')
     .replaceAll('<use href', '<use xlink:href');
 
-/** Draws a picture as JPEG, which a phone shows in a tenth of the time. Gives nothing where no canvas is installed. */
+/** Pictures that an earlier start has drawn, each under the fingerprint of its SVG. */
+const DRAWN = join(__dirname, '../../node_modules/.cache/norvale/pictures');
+
+/**
+ * A picture as JPEG, which a phone shows in a tenth of the time. Gives nothing where no canvas is installed.
+ * Drawing takes the processor from other requests, so each picture is drawn once and kept on the disk.
+ */
 export async function toJpeg(svg: string): Promise<Buffer | undefined> {
+  const path = join(DRAWN, `${createHash('sha256').update(svg).digest('hex')}.jpg`);
+  const kept = await readFile(path).catch(() => undefined);
+  if (kept) return kept;
+  const jpeg = await draw(svg);
+  // A disk that can't be written to costs only time.
+  if (jpeg) await keep(path, jpeg).catch(() => undefined);
+  return jpeg;
+}
+
+/** Writes beside the place and moves there, since other processes may read it at the same moment. */
+async function keep(path: string, jpeg: Buffer): Promise<void> {
+  const unfinished = `${path}.${randomUUID()}`;
+  await mkdir(DRAWN, { recursive: true });
+  await writeFile(unfinished, jpeg);
+  await rename(unfinished, path);
+}
+
+async function draw(svg: string): Promise<Buffer | undefined> {
   const library = await (canvas ??= loadCanvas());
   if (!library) return undefined;
   const image = await library.loadImage(Buffer.from(forCanvas(svg)));

@@ -26,9 +26,10 @@ export class Offers {
   }
 
   /** What is offered to somebody now. An offer that ran out goes to the next agent who is online. */
-  to({ agent }: Person): Offer[] {
+  to({ agent, online }: Person): Offer[] {
     const now = Date.now();
     this.open = this.open.map((offer) => ((offer.until ?? now) < now ? this.next(offer) : offer));
+    if (!online) return [];
     const own = this.open.filter((offer) => offer.agent === agent);
     own.forEach((offer) => (offer.until ??= now + TO_ANSWER));
     return own;

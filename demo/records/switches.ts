@@ -1,3 +1,5 @@
+import { visitorForm } from './form-fields';
+
 /** The switches of an organisation, as the sign-in, the dictionary and the sync send them. */
 export type Switches = Record<string, unknown>;
 
@@ -54,6 +56,12 @@ const facts = {
     { value: '84', text: 'Vietnam (+84)' },
   ]),
   MenuTranslation: '{}',
+  /** The sheet that visitors fill in at the reception desk. */
+  ESignConfigJson: {
+    BuyerCustomFieldSettings: { BuyerFieldSettings: visitorForm },
+    Consent1: '<p>Yes, please tell me about new homes and open days.</p>',
+    Consent2: '<p>We keep your details for this visit and give them to nobody else.</p>',
+  },
 };
 
 const all = (names: string[], value: boolean) =>

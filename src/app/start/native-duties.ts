@@ -49,7 +49,7 @@ export class NativeDuties {
   }
 
   private async setUpAndSubscribeToCrashReport(): Promise<void> {
-    if (await this.crashes.start()) this.log.write('The app crashed in its last run.', '');
+    if (await this.crashes.start()) this.log.write('The app crashed in its last run.');
   }
 
   private subscribeNetworkConnection(): void {

@@ -15,6 +15,8 @@ interface AnalyticsQueue {
 
 /** Loads the tag manager and web analytics beside the app, where the settings name their keys. Nothing waits for them. */
 export function addPageTags(page: TaggedWindow = window as TaggedWindow): void {
+  // Tags report the address, and in this one stands the secret that sets a new password.
+  if (location.pathname.includes('/reset-password/')) return;
   const { gtmKey, gaKey } = environment;
   if (gtmKey) {
     (page.dataLayer ??= []).push({ 'gtm.start': Date.now(), event: 'gtm.js' });

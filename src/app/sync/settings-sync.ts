@@ -67,7 +67,7 @@ export class SettingsSync {
 
   /** Runs one sync. It never fails. */
   async syncSettings(): Promise<true> {
-    await this.run().catch((error: unknown) => this.log.write(`Sync: ${String(error)}`, ''));
+    await this.run().catch((error: unknown) => this.log.write(`Sync: ${String(error)}`));
     return true;
   }
 

@@ -135,7 +135,7 @@ export class AuthService {
     await this.chat.update(chatFacts(user, organisation)).catch(() => undefined);
   }
 
-  /** Signs out: the user and all that belongs to the organisation go from memory and store. */
+  /** Signs out: memory forgets the user, the store all but what outlives a sign-out. */
   async logout(): Promise<true> {
     this.clearUserData();
     await this.globals.dbClearNotAll();

@@ -4,7 +4,7 @@ import { withoutQueries } from '../functions/texts';
 /** Where failures are written down that nobody handled: the console of the device or browser. */
 @Injectable({ providedIn: 'root' })
 export class ErrorLog {
-  write(message: string, stack: string): void {
+  write(message: string, stack = ''): void {
     // Links to documents carry the sign-in token in their query.
     const entry = withoutQueries([message, stack].filter(Boolean).join('\n'));
     // eslint-disable-next-line no-console

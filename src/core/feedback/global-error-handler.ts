@@ -33,10 +33,10 @@ export class GlobalErrorHandler implements ErrorHandler {
     const message = messageOf(error);
     void this.injector.get(LoadingService).hideLoading();
     if (ignoreErrors.some((text) => message.includes(text))) return;
-    const silent = silentModeApis.some((endpoint) => message.includes(endpoint));
+    if (silentModeApis.some((endpoint) => message.includes(endpoint))) return;
     // A failure of the alert itself would come back here, again and again.
-    if (!silent) this.tell(error).catch(() => undefined);
-    this.injector.get(ErrorLog).write(silent ? '' : message, silent ? '' : this.stackOf(error));
+    this.tell(error).catch(() => undefined);
+    this.injector.get(ErrorLog).write(message, this.stackOf(error));
   }
 
   private tell(error: unknown): Promise<void> {

@@ -10,9 +10,9 @@ import type { SavedFile } from '../platform/device-files';
 import { DocumentOpener } from '../platform/document-opener';
 import { LinkOpener } from '../platform/link-opener';
 import { UiUtilService } from '../utility/ui-util.service';
+import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { safeFileName } from './file-names';
-import { Gallery } from './gallery';
 import { mediaTypeOf } from './media-types';
 import { Transfers } from './transfers';
 
@@ -27,7 +27,7 @@ export interface DocumentPlace {
 @Injectable({ providedIn: 'root' })
 export class Documents {
   private readonly device = inject(Device);
-  private readonly gallery = inject(Gallery);
+  private readonly album = inject(AppAlbum);
   private readonly links = inject(LinkOpener);
   private readonly opener = inject(DocumentOpener);
   private readonly toasts = inject(ToastService);
@@ -59,7 +59,7 @@ export class Documents {
     const type = mediaTypeOf(name);
     if (type === 'image/*' || type === 'video/*') {
       const kind = type === 'image/*' ? MediaKind.IMAGE : MediaKind.VIDEO;
-      return (await this.gallery.requestAccess()) && this.gallery.save(path, kind);
+      return (await this.album.requestAccess()) && this.album.save(path, kind);
     }
     await this.opener.open(path).catch(() => undefined); // It is saved all the same.
     return true;

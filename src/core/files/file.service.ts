@@ -13,11 +13,11 @@ import type { ViewerFile } from '../models/viewer-file';
 import { Device } from '../platform/device';
 import { DeviceFiles, type SavedFile } from '../platform/device-files';
 import { UiUtilService } from '../utility/ui-util.service';
+import { AppAlbum } from './app-album';
 import { AndroidDownloads } from './android-downloads';
 import { savePictureInBrowser } from './browser-files';
 import { Documents } from './documents';
 import { FileMessage } from './file-messages';
-import { Gallery } from './gallery';
 import { IosDownloads } from './ios-downloads';
 import { MadeFiles } from './made-files';
 import { mediaTypeOf } from './media-types';
@@ -35,7 +35,7 @@ export class FileService {
   private readonly device = inject(Device);
   private readonly deviceFiles = inject(DeviceFiles);
   private readonly documents = inject(Documents);
-  private readonly gallery = inject(Gallery);
+  private readonly album = inject(AppAlbum);
   private readonly http = inject(HttpService);
   private readonly iosDownloads = inject(IosDownloads);
   private readonly madeFiles = inject(MadeFiles);
@@ -129,7 +129,7 @@ export class FileService {
 
   /** Copies a file of the device into the app's photo album. */
   async copyToGallery(path: string, kind: MediaKind = MediaKind.IMAGE): Promise<void> {
-    await this.gallery.copy(path, kind);
+    await this.album.copy(path, kind);
   }
   /** Saves a picture that the app has made, or shares it; hides the loader. */
   async downloadAndOpenFile(content: Blob, fileName: string, share = false): Promise<void> {

@@ -3,8 +3,8 @@ import { MediaKind } from '../constants/project-codes';
 import type { SavedFile } from '../platform/device-files';
 import { DocumentOpener } from '../platform/document-opener';
 import { Sharing } from '../utility/sharing';
+import { AppAlbum } from './app-album';
 import { plainFileName } from './file-names';
-import { Gallery } from './gallery';
 import { isMoving, type MediaDownload } from './media-download';
 import { Transfers } from './transfers';
 import { VideoDownload } from './video-download';
@@ -12,7 +12,7 @@ import { VideoDownload } from './video-download';
 /** Media that are brought to an iPhone or iPad. */
 @Injectable({ providedIn: 'root' })
 export class IosDownloads {
-  private readonly gallery = inject(Gallery);
+  private readonly album = inject(AppAlbum);
   private readonly opener = inject(DocumentOpener);
   private readonly sharing = inject(Sharing);
   private readonly transfers = inject(Transfers);
@@ -24,7 +24,7 @@ export class IosDownloads {
       await this.sharing.openSheet(media.text);
       return null;
     }
-    if (!(await this.gallery.requestAccess())) return null;
+    if (!(await this.album.requestAccess())) return null;
     if (media.kind !== MediaKind.VIDEO) return this.transfer(media);
     await this.video.start(media.url, downloadId);
     return null;
@@ -43,7 +43,7 @@ export class IosDownloads {
       await this.sharing.openSheet(undefined, file.path);
       return null;
     }
-    if (kind === MediaKind.IMAGE) await this.gallery.copy(file.path);
+    if (kind === MediaKind.IMAGE) await this.album.copy(file.path);
     else await this.opener.open(file.path).catch(() => undefined); // It is saved all the same.
     return file;
   }

@@ -7,16 +7,16 @@ import { DeviceFiles, type SavedFile } from '../platform/device-files';
 import { DocumentOpener } from '../platform/document-opener';
 import { PagePicture } from '../platform/page-picture';
 import { Sharing } from '../utility/sharing';
+import { AppAlbum } from './app-album';
 import { saveInBrowser } from './browser-files';
 import { safeFileName } from './file-names';
-import { Gallery } from './gallery';
 
 /** Pictures that the app itself makes: drawn plans and parts of a page. */
 @Injectable({ providedIn: 'root' })
 export class MadeFiles {
   private readonly device = inject(Device);
   private readonly files = inject(DeviceFiles);
-  private readonly gallery = inject(Gallery);
+  private readonly album = inject(AppAlbum);
   private readonly loading = inject(LoadingService);
   private readonly opener = inject(DocumentOpener);
   private readonly pictures = inject(PagePicture);
@@ -35,7 +35,7 @@ export class MadeFiles {
     await this.loading.hideLoading();
     if (!file) return false;
     if (share) return this.sharing.openSheet(fileName, file.path).then(() => true);
-    const kept = await this.gallery.copy(file.path);
+    const kept = await this.album.copy(file.path);
     if (this.device.isAndroid) await this.opener.open(file.path).catch(() => undefined);
     return kept;
   }
@@ -63,7 +63,7 @@ export class MadeFiles {
   }
 
   private async write(content: Blob, name: string): Promise<SavedFile | null> {
-    if (this.device.isIOS && !(await this.gallery.requestAccess())) return null;
+    if (this.device.isIOS && !(await this.album.requestAccess())) return null;
     return this.files.write(name, content).catch(() => null);
   }
 }

@@ -4,8 +4,8 @@ import { MediaKind } from '../constants/project-codes';
 import { randomFiveDigits } from '../functions/ids';
 import { ToastService } from '../feedback/toast.service';
 import { BackgroundDownloader, type DownloaderEvent } from '../platform/background-downloader';
+import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
-import { Gallery } from './gallery';
 
 /** How a video download stands. */
 export interface DownloadProgress {
@@ -19,7 +19,7 @@ export interface DownloadProgress {
 @Injectable({ providedIn: 'root' })
 export class VideoDownload {
   private readonly downloader = inject(BackgroundDownloader);
-  private readonly gallery = inject(Gallery);
+  private readonly album = inject(AppAlbum);
   private readonly toasts = inject(ToastService);
   private readonly running = signal(0);
   private readonly reports = new Subject<DownloadProgress>();
@@ -48,8 +48,7 @@ export class VideoDownload {
     }
     if (event.kind === 'failed' && !id) return; // Told already.
     // A video may also finish that an earlier run of the app had started.
-    if (event.kind === 'finished' && event.path)
-      await this.gallery.copy(event.path, MediaKind.VIDEO);
+    if (event.kind === 'finished' && event.path) await this.album.copy(event.path, MediaKind.VIDEO);
     else void this.toasts.presentErrorOrGenericMessage();
     this.reports.next({ id, text: null });
     this.running.set(0);

@@ -17,11 +17,22 @@ export function randomColour(): string {
   return secondaryColors[Math.floor(Math.random() * secondaryColors.length)]!;
 }
 
+type TextColour = '#2c2c2c' | '#ffffff';
+
 /** The text colour that can be read on a ground such as "#b61d22". */
-export function textColourOn(ground: string | null | undefined): '#2c2c2c' | '#ffffff' {
-  if (!ground) return '#2c2c2c';
+export function textColourOn(ground: string | null | undefined): TextColour {
+  return !ground || brightness(ground) > 150 ? '#2c2c2c' : '#ffffff';
+}
+
+/** The colour of large initials on an avatar's ground: on its orange and turquoise, white is too pale. */
+export function initialsColourOn(ground: string): TextColour {
+  return brightness(ground) > 130 ? '#2c2c2c' : '#ffffff';
+}
+
+/** From 0 to 255, as the eye weighs the colours. */
+function brightness(colour: string): number {
   const [red, green, blue] = [0, 2, 4].map((at) =>
-    parseInt(ground.replace('#', '').slice(at, at + 2), 16),
+    parseInt(colour.replace('#', '').slice(at, at + 2), 16),
   );
-  return 0.299 * red! + 0.587 * green! + 0.114 * blue! > 150 ? '#2c2c2c' : '#ffffff';
+  return 0.299 * red! + 0.587 * green! + 0.114 * blue!;
 }

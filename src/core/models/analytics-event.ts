@@ -9,7 +9,7 @@ export interface AnalyticsEvent {
   appEventLabel: string;
   appEventValue?: number;
   source: string;
-  /** "Pelwick" or "In-App"; empty leaves the choice to the service. */
+  /** "Pelwick" or "In-App"; reported as "Internal" when it is empty. */
   userType?: string;
   propSelected?: ProjectSummary | null;
   additionalInformation?: string;

@@ -8,9 +8,11 @@ export interface Notice {
   SecondLevelGrouping?: Id;
   /** A `DeepLinkRoute`. */
   Route?: string;
-  DeepLink?: string;
   /** Text such as {'LeadId':'…'}. */
   RouteParam?: string;
+  /** Push messages have this in place of `Route`. */
+  DeepLink?: string;
+  /** And this in place of `RouteParam`. */
   DeepLinkParam?: string;
   MessageType?: Id;
   CreateDateTime?: string;

@@ -3,7 +3,10 @@ import { environment } from '../environment/environment';
 import { Chat } from './chat';
 
 describe('Chat', () => {
-  afterEach(() => (environment.INTERCOM_APP_ID = ''));
+  afterEach(() => {
+    environment.INTERCOM_APP_ID = '';
+    vi.doUnmock('@intercom/messenger-js-sdk');
+  });
 
   it('loads the messenger only with an app id, and starts it anew for the next user', async () => {
     const script = document.head.appendChild(document.createElement('script'));
@@ -22,5 +25,16 @@ describe('Chat', () => {
     expect(calls).toHaveBeenCalledWith('boot', expect.objectContaining({ email: 'bo@demo.test' }));
     document.querySelector('script[src$="app1"]')?.remove();
     script.remove();
+  });
+
+  it('tries again after a messenger that could not be loaded', async () => {
+    environment.INTERCOM_APP_ID = 'app1';
+    vi.doMock('@intercom/messenger-js-sdk', () => Promise.reject(new Error('offline')));
+    const chat = TestBed.inject(Chat);
+    await expect(chat.signIn('ann@demo.test')).rejects.toThrow();
+    const Intercom = vi.fn();
+    vi.doMock('@intercom/messenger-js-sdk', () => ({ Intercom, onUnreadCountChange: vi.fn() }));
+    await chat.signIn('ann@demo.test');
+    expect(Intercom).toHaveBeenCalledOnce();
   });
 });

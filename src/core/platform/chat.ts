@@ -17,7 +17,7 @@ export class Chat {
     const user = { app_id: environment.INTERCOM_APP_ID, email, hide_default_launcher: true };
     if (!user.app_id) return;
     const isFirst = !this.messenger;
-    const messenger = await (this.messenger ??= import('@intercom/messenger-js-sdk'));
+    const messenger = await (this.messenger ??= this.load());
     if (isFirst) messenger.Intercom(user);
     else messenger.boot(user);
     messenger.onUnreadCountChange((count: number) => this.unreadCount.set(count));
@@ -35,5 +35,13 @@ export class Chat {
   async signOut(): Promise<void> {
     (await this.messenger)?.shutdown();
     this.unreadCount.set(0);
+  }
+
+  /** Fails without a network; the next sign-in tries again. */
+  private load(): Promise<Messenger> {
+    return import('@intercom/messenger-js-sdk').catch((reason: unknown) => {
+      this.messenger = undefined;
+      throw reason;
+    });
   }
 }

@@ -12,7 +12,10 @@ export interface PushMessage extends Notice {
   body?: string;
 }
 
-/** Messages that the organisation's server pushes to the device; a browser gets none. */
+/**
+ * Messages that the organisation's server pushes to the device; a browser gets none. That is why the build leaves out
+ * `firebase/messaging`, the plug-in's browser form.
+ */
 @Injectable({ providedIn: 'root' })
 export class PushMessages {
   private readonly isNativeApp = inject(Device).isNativeApp;

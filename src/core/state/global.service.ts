@@ -1,26 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { retainOnLogout, StorageKey, StorageKeys } from '../constants/storage-keys';
-import { StageTerminalStatus } from '../constants/lead-codes';
 import { UserRole, UserType } from '../constants/user-codes';
 import { environment } from '../environment/environment';
 import { CommunicationService } from '../events/communication.service';
-import { sameId } from '../functions/ids';
 import type { BreadCrumb } from '../models/bread-crumb';
 import type { Id } from '../models/id';
-import type { LeadStage, LeadStatus, LocaleSettings } from '../models/locale-settings';
+import type { LocaleSettings } from '../models/locale-settings';
 import type { OrgSettings } from '../models/org-settings';
 import type { TwoFactorConfig, UserProfile, UserRecord } from '../models/user-record';
 import { Device } from '../platform/device';
 import { KeyValueStore } from '../platform/key-value-store';
 import { noSettings } from './app-fields';
-import { FeatureSwitches } from './feature-switches';
 import { fieldOfKey, heldUntilAsked } from './held-keys';
-import { countByStatus, labelledValue, withDays } from './lead-lookups';
+import { LeadLookups } from './lead-lookups';
 import { arranged, storeKeys } from './settings-lists';
 
 /** The app's state and the only door to the device's store. Its fields are told in `app-fields.ts`. */
 @Injectable({ providedIn: 'root' })
-export class GlobalService extends FeatureSwitches {
+export class GlobalService extends LeadLookups {
   private readonly store = inject(KeyValueStore);
   private readonly events = inject(CommunicationService);
   private readonly device = inject(Device);
@@ -171,54 +168,6 @@ export class GlobalService extends FeatureSwitches {
   }
   setBreadCrumbTranslate(translate: boolean): void {
     this.translateBreadCrumb = translate;
-  }
-
-  getLeadStatus(id: Id | undefined): LeadStatus | false {
-    return this.CrmStatusSettings.find((status) => sameId(status.Id, id)) ?? false;
-  }
-  /** How many leads stand in each status, by its name. */
-  getStatusCountInLeads(leads: readonly { StatusId?: Id }[] = []): Record<string, number> {
-    return countByStatus(leads, this.CrmStatusSettings);
-  }
-  getOrderedStageSetting(): readonly LeadStage[] {
-    return this.CrmStageSettings;
-  }
-  /** The place of the lead's stage; 0 when it has none of these. */
-  getStageIndex(stages: readonly LeadStage[], lead: { StageId?: Id }): number {
-    return Math.max(
-      stages.findIndex((stage) => sameId(stage.Id, lead.StageId)),
-      0,
-    );
-  }
-  findLeadByStageId<T extends { Key?: Id }>(list: readonly T[], key: Id): Partial<T> {
-    return list.find((entry) => sameId(entry.Key, key)) ?? {};
-  }
-  findStageById<T extends { StageId?: Id }>(list: readonly T[], id: Id): Partial<T> {
-    return list.find((entry) => sameId(entry.StageId, id)) ?? {};
-  }
-  getStage(id: Id | undefined): LeadStage | undefined {
-    return this.CrmStageSettings.find((stage) => sameId(stage.Id, id));
-  }
-  /** Ids of the stages that end the pipeline in this way, or don't end it. */
-  getStages(terminal: StageTerminalStatus = StageTerminalStatus.NONTERMINAL): Id[] {
-    return this.CrmStageSettings.filter((stage) => stage.TerminalStatus === terminal).map(
-      (stage) => stage.Id,
-    );
-  }
-  /** The stage in which a lead starts. */
-  getNewStage(): LeadStage | undefined {
-    return this.CrmStageSettings[0];
-  }
-  getTaskName(id: Id): string {
-    return this.TaskTypeList.find((type) => sameId(type.Id, id))?.Description ?? '';
-  }
-  /** A value of the lead form with the field's label. */
-  getLeadConfigSelectionFieldValue(fieldName: string, value: unknown) {
-    return labelledValue(this.LeadConfigJson, fieldName, value);
-  }
-  /** Puts the number of days after which a lead is idle in the place of the 'n' of a text. */
-  getAgeingLeadLimitMessage(text: string): string {
-    return withDays(text, this.AgeingLeadLimit);
   }
 
   private async readSettings(): Promise<void> {

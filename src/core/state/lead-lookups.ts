@@ -1,31 +1,67 @@
+import { StageTerminalStatus } from '../constants/lead-codes';
 import { sameId } from '../functions/ids';
 import type { Id } from '../models/id';
-import type { LeadConfig, LeadStatus } from '../models/locale-settings';
+import type { LeadStage, LeadStatus } from '../models/locale-settings';
+import { FeatureSwitches } from './feature-switches';
 
-/** How many leads stand in each status, by its name. */
-export function countByStatus(
-  leads: readonly { StatusId?: Id }[],
-  statuses: readonly LeadStatus[],
-): Record<string, number> {
-  const counts: Record<string, number> = {};
-  for (const lead of leads) {
-    const name = statuses.find((status) => sameId(status.Id, lead.StatusId))?.Name;
-    if (name !== undefined) counts[name] = (counts[name] ?? 0) + 1;
+/** Finds what the organisation's settings say of a lead: its stage, status and tasks. */
+export class LeadLookups extends FeatureSwitches {
+  getLeadStatus(id: Id | undefined): LeadStatus | false {
+    return this.CrmStatusSettings.find((status) => sameId(status.Id, id)) ?? false;
   }
-  return counts;
-}
-
-/** A value of the lead form with the field's label; nothing when the form has no such field or the value is empty. */
-export function labelledValue(
-  form: LeadConfig,
-  fieldName: string,
-  value: unknown,
-): { label: string; value: unknown } | undefined {
-  const field = form.BuyerFieldSettings?.find((entry) => entry.FieldName === fieldName);
-  return field && value ? { label: field.Label, value } : undefined;
-}
-
-/** Puts the number of days in the place of the 'n' of a text. */
-export function withDays(text: string, days: number | undefined): string {
-  return days ? text.replace("'n'", String(days)).replace('‘n’', String(days)) : text;
+  /** How many leads stand in each status, by its name. */
+  getStatusCountInLeads(leads: readonly { StatusId?: Id }[] = []): Record<string, number> {
+    const counts: Record<string, number> = {};
+    for (const lead of leads) {
+      const status = this.getLeadStatus(lead.StatusId);
+      if (status) counts[status.Name] = (counts[status.Name] ?? 0) + 1;
+    }
+    return counts;
+  }
+  getOrderedStageSetting(): readonly LeadStage[] {
+    return this.CrmStageSettings;
+  }
+  /** The place of the lead's stage; 0 when it has none of these. */
+  getStageIndex(stages: readonly LeadStage[], lead: { StageId?: Id }): number {
+    return Math.max(
+      stages.findIndex((stage) => sameId(stage.Id, lead.StageId)),
+      0,
+    );
+  }
+  findLeadByStageId<T extends { Key?: Id }>(list: readonly T[], key: Id): Partial<T> {
+    return list.find((entry) => sameId(entry.Key, key)) ?? {};
+  }
+  findStageById<T extends { StageId?: Id }>(list: readonly T[], id: Id): Partial<T> {
+    return list.find((entry) => sameId(entry.StageId, id)) ?? {};
+  }
+  getStage(id: Id | undefined): LeadStage | undefined {
+    return this.CrmStageSettings.find((stage) => sameId(stage.Id, id));
+  }
+  /** Ids of the stages that end the pipeline in this way, or don't end it. */
+  getStages(terminal: StageTerminalStatus = StageTerminalStatus.NONTERMINAL): Id[] {
+    return this.CrmStageSettings.filter((stage) => stage.TerminalStatus === terminal).map(
+      (stage) => stage.Id,
+    );
+  }
+  /** The stage in which a lead starts. */
+  getNewStage(): LeadStage | undefined {
+    return this.CrmStageSettings[0];
+  }
+  getTaskName(id: Id): string {
+    return this.TaskTypeList.find((type) => sameId(type.Id, id))?.Description ?? '';
+  }
+  /** A value of the lead form with the field's label; nothing when the form has no such field or the value is empty. */
+  getLeadConfigSelectionFieldValue(
+    fieldName: string,
+    value: unknown,
+  ): { label: string; value: unknown } | undefined {
+    const fields = this.LeadConfigJson.BuyerFieldSettings;
+    const field = fields?.find((entry) => entry.FieldName === fieldName);
+    return field && value ? { label: field.Label, value } : undefined;
+  }
+  /** Puts the number of days after which a lead is idle in the place of the 'n' of a text. */
+  getAgeingLeadLimitMessage(text: string): string {
+    const days = this.AgeingLeadLimit;
+    return days ? text.replace("'n'", String(days)).replace('‘n’', String(days)) : text;
+  }
 }

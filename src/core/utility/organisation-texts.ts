@@ -70,6 +70,10 @@ export class OrganisationTexts extends PlainOperations {
     return amounts.readAmount(text, culture);
   }
 
+  /** How the organisation writes days, such as "dd/MM/yyyy". */
+  get datePattern(): string {
+    return this.globals.orgSettings.DateTimeFormat || 'dd/MM/yyyy';
+  }
   /** A day with its name, such as "Fri, 05/03/2021". */
   getDisplayDateFormat(date: DateValue): string {
     return formatDateAs(date, `EEE, ${this.datePattern}`);
@@ -126,8 +130,4 @@ export class OrganisationTexts extends PlainOperations {
   }
 
   private readonly translate = (key: string) => this.translation.translate(key);
-
-  private get datePattern(): string {
-    return this.globals.orgSettings.DateTimeFormat || 'dd/MM/yyyy';
-  }
 }

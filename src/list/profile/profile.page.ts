@@ -6,6 +6,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { NotificationService } from '../../core/feedback/notification.service';
+import { initialsColourOn } from '../../core/functions/colours';
 import type { UserProfile } from '../../core/models/user-record';
 import type { PictureSource } from '../../core/platform/camera';
 import { GlobalService } from '../../core/state/global.service';
@@ -46,7 +47,7 @@ export class ProfilePage {
 
   protected readonly userProfile = signal<Partial<UserProfile>>({});
   protected readonly ProfileColor = this.ui.getRandomColor();
-  protected readonly initialsColour = this.ui.getFontColorBasedOnBgColor(this.ProfileColor);
+  protected readonly initialsColour = initialsColourOn(this.ProfileColor);
   /** A device has a camera and a photo library; a browser has its file chooser. */
   protected readonly mobileApp = this.ui.isIOS() || this.ui.isAndroid();
 

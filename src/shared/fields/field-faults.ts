@@ -1,5 +1,5 @@
 import { CustomFieldType, TextFieldKind } from '../../core/constants/form-codes';
-import { isFilled, isWholePhone } from '../../core/functions/custom-form/field-values';
+import { isFilled, isRequired, isWholePhone } from '../../core/functions/custom-form/field-values';
 import { isEmptyRecord } from '../../core/functions/lists';
 import { phoneText } from '../../core/functions/phone';
 import { isEmail, isPhone } from '../../core/functions/validation';
@@ -7,11 +7,6 @@ import type { FieldSetting } from '../../core/models/field-setting';
 import type { FieldValue } from './stored-value';
 
 const MISSING = 'txt_EnterRequiredDetails';
-
-/** Whether a value must be given; some lists say it by a number. */
-export function isRequired({ Required }: FieldSetting): boolean {
-  return Required === true || Required === 1;
-}
 
 /** A field's caption, with a star when a value must be given. */
 export function captionOf(field: FieldSetting, label = field.Label): string {

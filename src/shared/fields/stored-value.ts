@@ -1,5 +1,5 @@
 import { CustomFieldType } from '../../core/constants/form-codes';
-import { isFilled, optionOf } from '../../core/functions/custom-form/field-values';
+import { isFilled, isRequired, optionOf } from '../../core/functions/custom-form/field-values';
 import { readPhone } from '../../core/functions/phone';
 import type {
   FieldOption,
@@ -7,7 +7,6 @@ import type {
   FieldUpdate,
   FormValues,
 } from '../../core/models/field-setting';
-import { isRequired } from './field-faults';
 
 /** What a field holds while it is edited. */
 export type FieldValue = FieldUpdate['modal'] | Date;

@@ -1,24 +1,29 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { textColourOn } from '../../../core/functions/colours';
+import { initialsColourOn } from '../../../core/functions/colours';
 import { GlobalService } from '../../../core/state/global.service';
 import { OnlineState } from '../../offers/online-state';
 
-/** The agent's picture, or the initials; where there are leads, with a dot that says whether new ones may come. */
+/**
+ * The agent's picture, or the initials; where there are leads, with a dot that says whether new ones may come.
+ * A person without a profile, such as a user of the agent portal, is an icon.
+ */
 @Component({
   selector: 'app-avatar',
   template: `
     @if (state.userProfile()?.ProfilePic; as picture) {
       <img [src]="picture" alt="" />
+    } @else if (!state.userProfile()) {
+      <i class="nv-icon owicon-user-o"></i>
     } @else {
       <span
         class="initials"
         [style.background]="state.ProfileColor()"
-        [style.color]="textColourOn(state.ProfileColor())"
+        [style.color]="initialsColourOn(state.ProfileColor())"
       >
         {{ state.userProfile()?.ShortName }}
       </span>
     }
-    @if (globals.isCRMApplicable()) {
+    @if (state.userProfile() && globals.isCRMApplicable()) {
       <span class="dot" [class.online]="state.isOnline()"></span>
     }
   `,
@@ -29,5 +34,5 @@ import { OnlineState } from '../../offers/online-state';
 export class AvatarComponent {
   protected readonly globals = inject(GlobalService);
   protected readonly state = inject(OnlineState);
-  protected readonly textColourOn = textColourOn;
+  protected readonly initialsColourOn = initialsColourOn;
 }

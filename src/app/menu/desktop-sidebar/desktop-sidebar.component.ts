@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
 import { AppMenu } from '../app-menu';
 import { FrameLayout } from '../frame-layout';
 
@@ -39,10 +40,16 @@ import { FrameLayout } from '../frame-layout';
     }
   `,
   styleUrl: './desktop-sidebar.component.scss',
-  host: { id: 'desktopMenu', role: 'navigation', '[class.wide]': '!layout.collapsed()' },
+  host: {
+    id: 'desktopMenu',
+    role: 'navigation',
+    '[attr.aria-label]': "translation.translate('Menu')",
+    '[class.wide]': '!layout.collapsed()',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopSidebarComponent {
   protected readonly layout = inject(FrameLayout);
   protected readonly menu = inject(AppMenu);
+  protected readonly translation = inject(TranslationService);
 }

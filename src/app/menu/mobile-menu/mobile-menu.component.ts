@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
@@ -23,7 +22,6 @@ const MOBILE_MENU = 'mobileMenu';
   imports: [
     AvatarComponent,
     IonContent,
-    IonFooter,
     IonHeader,
     IonMenu,
     IonMenuToggle,

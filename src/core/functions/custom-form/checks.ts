@@ -4,7 +4,7 @@ import type { FieldSetting, FormCheckResult, FormValues } from '../../models/fie
 import { isEmptyRecord } from '../lists';
 import { phoneText } from '../phone';
 import { isEmail, isPhone } from '../validation';
-import { isFilled, isSelection, isWholePhone } from './field-values';
+import { isFilled, isRequired, isSelection, isWholePhone } from './field-values';
 
 /** How each field of a form stands, by field name; a check marks those that fail. */
 export type FieldStates = Record<string, { invalid?: boolean } | undefined>;
@@ -90,10 +90,6 @@ function faultOfText({ Type }: FieldSetting, text: unknown): string | undefined 
   if (Type === CustomFieldType.Email && !isEmail(text)) return 'txt_ErrValidEmail';
   if (Type === CustomFieldType.Phonefield && !isPhone(text)) return 'txt_ErrValidPhone';
   return undefined;
-}
-
-function isRequired({ Required }: FieldSetting): boolean {
-  return Required === true || Required === 1;
 }
 
 function isEmptyField(field: FieldSetting, binding: unknown): boolean {

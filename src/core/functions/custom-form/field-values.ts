@@ -9,6 +9,11 @@ export function isFilled(value: unknown): boolean {
   return Array.isArray(value) ? value.length > 0 : Boolean(value);
 }
 
+/** Whether a value must be given; some lists say it by a number. */
+export function isRequired({ Required }: FieldSetting): boolean {
+  return Required === true || Required === 1;
+}
+
 /** Whether a field's values are picked from a list. */
 export function isSelection({ Type }: FieldSetting): boolean {
   return Type === CustomFieldType.Selection_Single || Type === CustomFieldType.Selection_Multiple;

@@ -13,16 +13,16 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CommunicationService } from '../../../core/events/communication.service';
-import { isFilled } from '../../../core/functions/custom-form/field-values';
+import { isFilled, isRequired } from '../../../core/functions/custom-form/field-values';
 import { sameId } from '../../../core/functions/ids';
-import { readCountryCodes } from '../../../core/functions/phone';
 import type { FieldSetting, FieldUpdate, FormContext } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { CallingCodes } from '../../../core/utility/calling-codes';
 import { NvDatetimeComponent } from '../../pickers/date-time/date-time.component';
-import { captionOf, faultOf, isRequired } from '../field-faults';
+import { captionOf, faultOf } from '../field-faults';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 import { SelectFieldComponent } from '../select-field/select-field.component';
 import { StatusChipsComponent } from '../status-chips/status-chips.component';
@@ -49,6 +49,7 @@ import { attribution, offeredChoices, withLocked } from './lead-choices';
 })
 export class LeadInputsComponent {
   private readonly globals = inject(GlobalService);
+  private readonly phones = inject(CallingCodes);
   private readonly translation = inject(TranslationService);
   private readonly injector = inject(Injector);
 
@@ -108,15 +109,8 @@ export class LeadInputsComponent {
 
   /** Shows what a stored value means to the field, and reports it. */
   getFeildValue(field: FieldSetting, stored: unknown): void {
-    const codes = readCountryCodes(this.globals.orgSettings.CountryCodes);
     const offered = { ...field, SelectionValues: [...this.options()] };
-    this.held.show(
-      meaningOf(
-        offered,
-        stored,
-        codes.map(({ value }) => value),
-      ),
-    );
+    this.held.show(meaningOf(offered, stored, this.phones.codes()));
   }
 
   private start(): void {

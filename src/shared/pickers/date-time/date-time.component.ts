@@ -13,7 +13,6 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ErrorLog } from '../../../core/feedback/error-log';
 import { type DateValue, formatDateAs, readDay } from '../../../core/functions/dates';
-import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
@@ -55,7 +54,6 @@ export interface DateChange {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvDatetimeComponent implements ControlValueAccessor {
-  private readonly globals = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
   private readonly timeWheel = inject(TimeWheel);
@@ -86,9 +84,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   private readonly formDisabled = signal(false);
 
   protected readonly isTime = computed(() => this.type() === 'time');
-  protected readonly format = computed(() =>
-    this.isTime() ? 'hh:mm a' : this.globals.orgSettings.DateTimeFormat || 'dd/MM/yyyy',
-  );
+  protected readonly format = computed(() => (this.isTime() ? 'hh:mm a' : this.ui.datePattern));
   protected readonly text = linkedSignal(() => this.textOf(this.value()));
   protected readonly valid = linkedSignal(this.isValid);
   protected readonly locked = computed(() => this.readOnly() || this.formDisabled());
@@ -137,7 +133,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
       if (this.isTime()) await this.timeWheel.open(event, this.shownValue(), this.take);
       else await this.openCalendar();
     } catch (error) {
-      this.errorLog.write(String(error), '');
+      this.errorLog.write(String(error));
     }
   }
 

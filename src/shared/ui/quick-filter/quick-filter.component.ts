@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   inject,
   input,
   output,
@@ -34,7 +35,7 @@ export interface QuickFilterData<T extends QuickFilter = QuickFilter> {
           [attr.aria-pressed]="isOn(chip)"
           (click)="selectQuickFilter(chip)"
         >
-          @if (chip.Id === favourite) {
+          @if (chip.Id === favourite()) {
             <i class="owicon-star-o" aria-hidden="true"></i>
           }
           {{ chip.Name }}
@@ -54,8 +55,10 @@ export class NvQuickFilterComponent<T extends QuickFilter = QuickFilter> {
   /** The tapped chip, `selected` as the user now wants it. */
   readonly onupdate = output<{ selected: T }>();
 
+  private readonly globals = inject(GlobalService);
+
   /** Id of the organisation's favourite tag, which has a star. */
-  protected readonly favourite = inject(GlobalService).CrmSettings?.Favourite?.Id;
+  protected readonly favourite = computed(() => this.globals.CrmSettings.Favourite?.Id);
 
   selectQuickFilter(chip: T): void {
     this.onupdate.emit({ selected: { ...chip, selected: !this.isOn(chip) } });

@@ -7,13 +7,13 @@ import { FileMessage } from './file-messages';
 
 /** The app's album in the device's photo library. */
 @Injectable({ providedIn: 'root' })
-export class Gallery {
-  private readonly album = inject(PhotoAlbum);
+export class AppAlbum {
+  private readonly photos = inject(PhotoAlbum);
   private readonly toasts = inject(ToastService);
 
   /** Asks for the photo library, and says what is missing when the user refuses. */
   async requestAccess(): Promise<boolean> {
-    if (await this.album.requestAccess()) return true;
+    if (await this.photos.requestAccess()) return true;
     await this.toasts.presentToast(FileMessage.DownloadFailed);
     await this.toasts.presentToast(FileMessage.PhotosRefused);
     return false;
@@ -21,7 +21,7 @@ export class Gallery {
 
   /** Copies a picture or video of the device into the album and tells how that went. */
   async copy(path: string, kind: MediaKind = MediaKind.IMAGE): Promise<boolean> {
-    const saved = (await this.album.requestAccess()) && (await this.save(path, kind));
+    const saved = (await this.photos.requestAccess()) && (await this.save(path, kind));
     if (saved) await this.toasts.presentToast(FileMessage.Downloaded);
     return saved;
   }
@@ -30,8 +30,8 @@ export class Gallery {
   async save(path: string, kind: MediaKind): Promise<boolean> {
     const { ALBUM_NAME } = LayoutConstant;
     try {
-      if (kind === MediaKind.IMAGE) await this.album.saveImage(path, ALBUM_NAME);
-      else await this.album.saveVideo(path, ALBUM_NAME);
+      if (kind === MediaKind.IMAGE) await this.photos.saveImage(path, ALBUM_NAME);
+      else await this.photos.saveVideo(path, ALBUM_NAME);
       return true;
     } catch {
       await this.toasts.presentToast(FileMessage.NotSaved);

@@ -1,0 +1,44 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import type { Locator, Page } from '@playwright/test';
+import { expect } from './fixture';
+import type { Organisation } from './organisation';
+
+/** What the browser logs when a test takes a reply away. */
+export const NO_REPLY = /Failed to load resource/;
+
+export const button = (page: Page, name: string | RegExp): Locator =>
+  page.getByRole('button', { name });
+
+/** Whether the app shows its bars for wide windows. */
+export const isWide = (page: Page): boolean => (page.viewportSize()?.width ?? 0) >= 959;
+
+export const alertOf = (page: Page): Locator => page.getByRole('alertdialog');
+
+/** Reads an alert and closes it. */
+export async function answer(page: Page, text: string | RegExp, name = 'OK'): Promise<void> {
+  const alert = alertOf(page).filter({ hasText: text });
+  await alert.getByRole('button', { name }).click();
+  await expect(alert).toBeHidden();
+}
+
+/** Waits for the next reply of an endpoint, and until the app has dealt with it. */
+export async function nextReply(page: Page, endpoint: string): Promise<void> {
+  const reply = await page.waitForResponse((response) => response.url().includes(endpoint));
+  await reply.finished();
+  await page.evaluate(async () => {
+    // What a reply changes is drawn with the next frame; a second one for what follows from that.
+    for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+    await new Promise((resolve) => requestIdleCallback(resolve));
+  });
+}
+
+/** Lets the held replies of an endpoint go, and waits until the app has dealt with them. */
+export async function replyLate(page: Page, control: Organisation, endpoint: string) {
+  await Promise.all([nextReply(page, endpoint), control.release(endpoint)]);
+}
+
+/** What automatic checks of a part of the page find wrong for people with a screen reader, a keyboard or weak eyes. */
+export async function barriers(page: Page, part = 'html'): Promise<string[]> {
+  const { violations } = await new AxeBuilder({ page }).include(part).analyze();
+  return violations.map(({ id, nodes }) => `${id}: ${nodes.map((n) => n.target).join(', ')}`);
+}
