@@ -94,7 +94,7 @@ function facts(project: Project) {
     Tenure: tenure,
     NumberOfUnits: unitCount(project),
     LaunchDateNewDT: isoDay(moment(launch)),
-    LaunchDateDisplay: monthOf(moment(launch)),
+    LaunchDateDisplay: monthOf(moment(ready)), // screens call it the expected completion
     ReadyDateDisplay: quarterOf(moment(ready)),
     ...place(project),
     ...prices(project),
