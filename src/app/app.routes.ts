@@ -22,9 +22,11 @@ function behind(canActivate: CanActivateFn[], pages: Record<string, PageLoader>)
 const unbuilt: PageLoader = () =>
   import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage);
 const projectList: PageLoader = () =>
-  import('../esales/project-list/project-list.page').then((file) => file.ProjectListPage);
+  import('../pages/esales/project-list/project-list.page').then((file) => file.ProjectListPage);
 const projectDetail: PageLoader = () =>
-  import('../esales/project-detail/project-detail.page').then((file) => file.ProjectDetailPage);
+  import('../pages/esales/project-detail/project-detail.page').then(
+    (file) => file.ProjectDetailPage,
+  );
 const eSigninForm = unbuilt;
 const bookingDetail = unbuilt;
 const unitInterestForm = unbuilt;
@@ -33,21 +35,24 @@ const unitInterestForm = unbuilt;
 export const routes: Routes = [
   ...testRoutes,
   ...behind([loginGuard], {
-    login: () => import('../auth/login/login.page').then((file) => file.LoginPage),
+    login: () => import('../pages/auth/login/login.page').then((file) => file.LoginPage),
     'forgot-password': () =>
-      import('../auth/forgot-password/forgot-password.page').then(
+      import('../pages/auth/forgot-password/forgot-password.page').then(
         (file) => file.ForgotPasswordPage,
       ),
-    register: () => import('../auth/register/register.page').then((file) => file.RegisterPage),
+    register: () =>
+      import('../pages/auth/register/register.page').then((file) => file.RegisterPage),
   }),
   ...behind([], {
     'reset-password/:resetid': () =>
-      import('../auth/reset-password/reset-password.page').then((file) => file.ResetPasswordPage),
+      import('../pages/auth/reset-password/reset-password.page').then(
+        (file) => file.ResetPasswordPage,
+      ),
   }),
   ...behind([authGuard], {
     home: unbuilt,
     settings: () =>
-      import('../list/settings/settings-list.page').then((file) => file.SettingsListPage),
+      import('../pages/list/settings/settings-list.page').then((file) => file.SettingsListPage),
     'lead-management': unbuilt,
     'lead-management/lead-search': unbuilt,
     'lead-management/lead-generate': unbuilt,
@@ -101,32 +106,34 @@ export const routes: Routes = [
       import('../shared/filter/esales-filter/esales-filter.page').then(
         (file) => file.EsalesFilterPage,
       ),
-    contact: () => import('../esales/contact/contact.page').then((file) => file.ContactPage),
+    contact: () => import('../pages/esales/contact/contact.page').then((file) => file.ContactPage),
     files: unbuilt,
     gallery: unbuilt,
     'project-info-detail': () =>
-      import('../esales/project-info-detail/project-info-detail.page').then(
+      import('../pages/esales/project-info-detail/project-info-detail.page').then(
         (file) => file.ProjectInfoDetailPage,
       ),
     'inventory-status': unbuilt,
     'file-viewer': unbuilt,
     'project-search': () =>
-      import('../esales/project-search/project-search.page').then((file) => file.ProjectSearchPage),
+      import('../pages/esales/project-search/project-search.page').then(
+        (file) => file.ProjectSearchPage,
+      ),
     'switch-organisation': () =>
-      import('../list/switch-organisation/switch-organisation.page').then(
+      import('../pages/list/switch-organisation/switch-organisation.page').then(
         (file) => file.SwitchOrganisationPage,
       ),
-    profile: () => import('../list/profile/profile.page').then((file) => file.ProfilePage),
+    profile: () => import('../pages/list/profile/profile.page').then((file) => file.ProfilePage),
     'change-password': () =>
-      import('../list/change-password/change-password.page').then(
+      import('../pages/list/change-password/change-password.page').then(
         (file) => file.ChangePasswordPage,
       ),
     'switch-language': () =>
-      import('../list/switch-language/switch-language.page').then(
+      import('../pages/list/switch-language/switch-language.page').then(
         (file) => file.SwitchLanguagePage,
       ),
     'email-signature': () =>
-      import('../list/email-signature/email-signature.page').then(
+      import('../pages/list/email-signature/email-signature.page').then(
         (file) => file.EmailSignaturePage,
       ),
     'e-signin-form': eSigninForm,
@@ -139,7 +146,7 @@ export const routes: Routes = [
     'unit-list': unbuilt,
     'unit-list-search': unbuilt,
     'map-detail': () =>
-      import('../esales/map-detail/map-detail.page').then((file) => file.MapDetailPage),
+      import('../pages/esales/map-detail/map-detail.page').then((file) => file.MapDetailPage),
     'floor-plan-compare': unbuilt,
     calculator: unbuilt,
     'booking-detail': bookingDetail,
@@ -151,7 +158,7 @@ export const routes: Routes = [
   }),
   ...behind([authGuard, marketplaceGuard], {
     marketplace: () =>
-      import('../esales/marketplace/marketplace.page').then((file) => file.MarketplacePage),
+      import('../pages/esales/marketplace/marketplace.page').then((file) => file.MarketplacePage),
   }),
   // Without a slash: an absolute target would lose the values of the address.
   { path: '**', redirectTo: 'default' },

@@ -3,6 +3,8 @@ import type { ModalPages } from '../core/utility/modal-pages';
 /** Pages that others open as modal windows, each loaded when it is first opened. */
 export const modalPages: ModalPages = {
   twoFactor: () =>
-    import('../auth/two-factor/two-factor.component').then((file) => file.NvTwoFactorComponent),
+    import('../pages/auth/two-factor/two-factor.component').then(
+      (file) => file.NvTwoFactorComponent,
+    ),
   visitorForm: () => import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage),
 };

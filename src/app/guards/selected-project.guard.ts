@@ -7,6 +7,6 @@ export const selectedProjectGuard: CanActivateFn = async () => {
   const injector = inject(Injector);
   const projectList = inject(Router).createUrlTree([RoutePaths.PROJECT_LIST]);
   // With the pages that need it, not with the first screen.
-  const { ProjectService } = await import('../../projects/project.service');
+  const { ProjectService } = await import('../../domain/projects/project.service');
   return !!injector.get(ProjectService).selectedProject || projectList;
 };

@@ -5,7 +5,7 @@ import { Chat } from '../../core/platform/chat';
 import { Device } from '../../core/platform/device';
 import { GlobalService } from '../../core/state/global.service';
 import { TranslationService } from '../../core/translation/translation.service';
-import { LeadService } from '../../lead-management/data/lead.service';
+import { LeadService } from '../../domain/leads/lead.service';
 import { UnreadNotices, upToNine } from '../notices/unread-notices';
 import { HELP_LINK, menuEntries, notificationEntry, type MenuEntry } from './menu-entries';
 

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LeadOfferAction } from '../../core/constants/lead-codes';
 import { CommunicationService } from '../../core/events/communication.service';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService, type OfferedLeadsReply } from '../../lead-management/data/lead.service';
+import { LeadService, type OfferedLeadsReply } from '../../domain/leads/lead.service';
 import { leadOfferNotice } from './lead-offer-notice';
 import { LeadOffers } from './lead-offers';
 

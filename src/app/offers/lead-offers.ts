@@ -9,7 +9,7 @@ import { TimerEndMarker } from '../../core/events/lead-offer-countdown';
 import type { LeadListNavState } from '../../core/models/lead-list-nav-state';
 import type { LeadOffer } from '../../core/models/lead-offer';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../lead-management/data/lead.service';
+import { LeadService } from '../../domain/leads/lead.service';
 import { ForegroundBanner } from '../notices/foreground-banner';
 import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
 

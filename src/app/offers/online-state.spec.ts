@@ -3,7 +3,7 @@ import { provideRouter } from '@angular/router';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
 import { CommunicationService } from '../../core/events/communication.service';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../lead-management/data/lead.service';
+import { LeadService } from '../../domain/leads/lead.service';
 import { LeadOffers } from './lead-offers';
 import { OnlineState } from './online-state';
 

@@ -10,7 +10,7 @@ import { LoadingService } from '../../core/feedback/loading.service';
 import { randomColour } from '../../core/functions/colours';
 import { oneAtATime } from '../../core/functions/one-at-a-time';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../lead-management/data/lead.service';
+import { LeadService } from '../../domain/leads/lead.service';
 import { LeadOffers } from './lead-offers';
 
 /** The agent as colleagues see them, and whether new leads may come. */

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { WayOut } from '../../auth/session/way-out';
+import { WayOut } from '../../domain/session/way-out';
 import { CommunicationService } from '../../core/events/communication.service';
 import { NotificationService } from '../../core/feedback/notification.service';
 import { oneAtATime } from '../../core/functions/one-at-a-time';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { WayOut } from '../../auth/session/way-out';
+import { WayOut } from '../../domain/session/way-out';
 import { AuthService } from '../../core/account/auth.service';
 import { ResponseCode } from '../../core/constants/response-code';
 import type { ModalResult } from '../../core/utility/modals';

@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { UserRoleFinder } from '../../auth/session/user-role';
+import { UserRoleFinder } from '../../domain/session/user-role';
 import { NotificationService } from '../../core/feedback/notification.service';
 import { Device } from '../../core/platform/device';
 import { Network } from '../../core/platform/network';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { WayOut } from '../../auth/session/way-out';
+import { WayOut } from '../../domain/session/way-out';
 import { RoutePaths } from '../../core/constants/route-paths';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { NotificationService } from '../../core/feedback/notification.service';

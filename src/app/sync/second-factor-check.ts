@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { owesSecondFactor } from '../../auth/session/sign-in-reply';
+import { owesSecondFactor } from '../../domain/session/sign-in-reply';
 import { ResponseCode } from '../../core/constants/response-code';
 import { minutesBetween } from '../../core/functions/dates';
 import { GlobalService } from '../../core/state/global.service';

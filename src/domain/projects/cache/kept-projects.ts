@@ -1,0 +1,127 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../../core/account/auth.service';
+import { SessionNumber } from '../../../core/account/session-number';
+import { StorageKey } from '../../../core/constants/storage-keys';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import type { ProjectRecord } from '../records/project-record';
+
+/** What has changed since the list was last written whole, under a key of its own: the list may have 18 MB. */
+const changesKey = `${StorageKey.LocalProperties}_CHANGES`;
+/** So many changed records are written each time; with one more the whole list is. */
+const MOST_CHANGES = 20;
+
+interface Changes {
+  /** Projects are missing in the list. */
+  partial: boolean;
+  records: readonly ProjectRecord[];
+}
+
+/** The organisation's own projects as this device has them. */
+export interface KeptList {
+  /** Null once they were cleared; absent when they never came. */
+  readonly list: readonly ProjectRecord[] | null | undefined;
+  /** The list began with single projects, so others are missing. */
+  readonly partial: boolean;
+}
+
+interface HeldList extends KeptList {
+  readonly session: number;
+  readonly changed: ReadonlyMap<Id, ProjectRecord>;
+}
+
+/**
+ * Keeps the organisation's own projects, in memory and on the device. One job runs after the other, each on what is
+ * there when its turn comes; what was asked for in an earlier session changes nothing.
+ */
+@Injectable({ providedIn: 'root' })
+export class KeptProjects {
+  private readonly globals = inject(GlobalService);
+  private readonly session = inject(SessionNumber);
+  private held: HeldList | undefined;
+  private lastJob: Promise<unknown> = Promise.resolve();
+
+  constructor() {
+    // Signing out and changing the organisation empty the store behind our back.
+    inject(AuthService)
+      .isLoginOrLogout()
+      .subscribe(() => (this.held = undefined));
+  }
+
+  read(): Promise<KeptList> {
+    return this.inTurn(() => this.hold());
+  }
+
+  /** Puts a whole list in place of what is there. */
+  replace(list: readonly ProjectRecord[] | null): Promise<void> {
+    return this.write(() => this.writeList(list, false));
+  }
+
+  /** Changes which projects there are; a list that this starts is a partial one. */
+  change(edit: (list: readonly ProjectRecord[] | null) => readonly ProjectRecord[] | null) {
+    return this.write(async ({ list = null, partial }) => {
+      const edited = edit(list);
+      if (edited !== list) await this.writeList(edited, partial || !list);
+    });
+  }
+
+  /** Changes one project and answers it; nothing when it isn't there. */
+  changeOne(
+    id: Id,
+    edit: (project: ProjectRecord) => ProjectRecord,
+  ): Promise<ProjectRecord | undefined> {
+    return this.write(async (held) => {
+      const old = held.list?.find((project) => project.Id === id);
+      if (!old) return undefined;
+      const changed = edit(old);
+      const list = held.list!.map((project) => (project === old ? changed : project));
+      await this.writeChange({ ...held, list }, changed);
+      return changed;
+    });
+  }
+
+  private write<T>(job: (held: HeldList) => Promise<T>): Promise<T | undefined> {
+    const session = this.session.current;
+    return this.inTurn(async () => {
+      const held = await this.hold();
+      return this.session.isCurrent(session) ? job(held) : undefined;
+    });
+  }
+
+  private inTurn<T>(job: () => Promise<T>): Promise<T> {
+    const turn = this.lastJob.then(job);
+    this.lastJob = turn.catch(() => undefined);
+    return turn;
+  }
+
+  private async hold(): Promise<HeldList> {
+    const session = this.session.current;
+    if (this.held?.session === session) return this.held;
+    const [stored, changes] = await Promise.all([
+      this.globals.dbget<readonly ProjectRecord[] | null>(StorageKey.LocalProperties),
+      this.globals.dbget<Changes>(changesKey),
+    ]);
+    const changed = new Map(changes?.records.map((project) => [project.Id, project]));
+    const list = stored && stored.map((project) => changed.get(project.Id) ?? project);
+    return (this.held = { session, list, partial: !!changes?.partial, changed });
+  }
+
+  private async writeList(list: KeptList['list'], partial: boolean): Promise<void> {
+    const session = this.session.current;
+    // Both at once, or a sign-out could come between them. Should the list fail, it is fetched anew.
+    await Promise.all([
+      this.globals.dbset(changesKey, { partial: true, records: [] } satisfies Changes),
+      this.globals.dbset(StorageKey.LocalProperties, list),
+    ]);
+    if (!partial) await this.globals.dbremove(changesKey);
+    this.held = { session, list, partial, changed: new Map() };
+  }
+
+  private async writeChange(held: HeldList, project: ProjectRecord): Promise<void> {
+    const changed = new Map(held.changed).set(project.Id, project);
+    if (changed.size > MOST_CHANGES) return this.writeList(held.list, held.partial);
+    const records = [...changed.values()];
+    await this.globals.dbset(changesKey, { partial: held.partial, records } satisfies Changes);
+    this.held = { ...held, changed };
+  }
+}

@@ -1,0 +1,74 @@
+import { inject, Injectable } from '@angular/core';
+import { sameId } from '../../../core/functions/ids';
+import type { Id } from '../../../core/models/id';
+import type { ProjectRecord } from '../records/project-record';
+import { readTexts } from '../records/record-texts';
+import { KeptProjects, type KeptList } from './kept-projects';
+import { syncedProject } from './synced-project';
+
+/** What pages and the settings sync do with the kept projects. Marketplace projects are never kept. */
+@Injectable({ providedIn: 'root' })
+export class ProjectCache {
+  private readonly kept = inject(KeptProjects);
+
+  async getProjectsFromLocalDB(): Promise<KeptList['list']> {
+    return (await this.kept.read()).list;
+  }
+
+  /** Forgets all projects, so that the next list comes from the service. */
+  cleanProjectsFromLocalDB(): Promise<void> {
+    return this.kept.replace(null);
+  }
+
+  async getLocalPropertyById(id: Id): Promise<ProjectRecord | undefined> {
+    const list = await this.getProjectsFromLocalDB();
+    return list?.find((project) => sameId(project.Id, id));
+  }
+
+  /** Puts a project in the place of the kept one; a project that isn't kept is not added. */
+  async setProjectToLocalDB(project: ProjectRecord): Promise<void> {
+    if (!project.isMarketplace) await this.kept.changeOne(project.Id, () => project);
+  }
+
+  /** Lays a few new fields over a kept project. */
+  async changeProjectInLocalDB(id: Id, changes: Partial<ProjectRecord>): Promise<void> {
+    await this.kept.changeOne(id, (project) => ({ ...project, ...changes }));
+  }
+
+  async removePropertyInLocalDBWithIds(ids?: readonly Id[] | null): Promise<void> {
+    if (!ids?.length) return;
+    const gone = new Set(ids);
+    await this.kept.change((list) => {
+      const left = list?.filter((project) => !gone.has(project.Id));
+      return left && left.length < list!.length ? left : list;
+    });
+  }
+
+  /** Adds projects from the service; those that are kept stay as they are. */
+  async addMorePropertiesToLocalDB(projects?: readonly ProjectRecord[] | null): Promise<void> {
+    if (projects?.length) await this.add(projects.map((project) => readTexts(project)));
+  }
+
+  /** Adds projects whose texts have been read. */
+  async add(projects: readonly ProjectRecord[]): Promise<void> {
+    await this.kept.change((list) => {
+      const all = new Map(list?.map((project) => [project.Id, project]));
+      for (const project of projects) if (!all.has(project.Id)) all.set(project.Id, project);
+      return list?.length === all.size ? list : [...all.values()];
+    });
+  }
+
+  /** Takes over what a sync brings of a kept project. The answer is for who hands in the project as it was. */
+  async updateNewProjectToDB(
+    synced: ProjectRecord,
+    old?: ProjectRecord | null,
+    mediaUpdateMode?: number,
+  ): Promise<ProjectRecord | null> {
+    // A reply that comes late may meet another project.
+    const before = old?.Id === synced.Id ? old : undefined;
+    const project = await this.kept.changeOne(synced.Id, (kept) =>
+      syncedProject(synced, kept, before ?? kept, mediaUpdateMode),
+    );
+    return (before && project) || null;
+  }
+}

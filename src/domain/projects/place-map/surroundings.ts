@@ -1,0 +1,43 @@
+import { DistanceCalculator, type Place } from '../../../core/functions/distance-calculator';
+
+/** Something on a plain map: how far it lies to the right of the middle and below it. The map's edge is at 1. */
+export interface Spot<T> {
+  place: T;
+  right: number;
+  down: number;
+}
+
+/** How far one walks in some minutes, as a circle around the middle. */
+export interface WalkingRing {
+  minutes: number;
+  radius: number;
+}
+
+const MINUTES = [5, 10, 15, 20];
+
+/** Lays places out around another one, as large as the farthest allows. */
+export function surroundings<T extends { location: Place }>(center: Place, places: readonly T[]) {
+  const calculator = new DistanceCalculator(center);
+  const kilometresTo = (place: Partial<Place>) =>
+    calculator.getDistanceFromLatLngInKm({ ...center, ...place });
+  const walked = (minutes: number) =>
+    ((minutes / 60) * calculator.walkingSpeed) / calculator.walkingRatio;
+
+  const reach = Math.max(
+    walked(MINUTES[0]!),
+    ...places.map(({ location }) => kilometresTo(location)),
+  );
+  const spots = places.map((place): Spot<T> => {
+    const { lat, lng } = place.location;
+    return {
+      place,
+      right: (Math.sign(lng - center.lng) * kilometresTo({ lng })) / reach,
+      down: (Math.sign(center.lat - lat) * kilometresTo({ lat })) / reach,
+    };
+  });
+  const rings = MINUTES.map((minutes): WalkingRing => ({
+    minutes,
+    radius: walked(minutes) / reach,
+  }));
+  return { spots, rings: rings.filter(({ radius }) => radius <= 1) };
+}

@@ -1,0 +1,265 @@
+import { type DestroyRef, inject, Injectable } from '@angular/core';
+import type { SortRule } from '../../core/functions/comparators';
+import { deepCopy } from '../../core/functions/lists';
+import type { FilterItem, SortOption } from '../../core/models/filter';
+import type { Id } from '../../core/models/id';
+import type { FilterSettings, LocaleSettings } from '../../core/models/locale-settings';
+import { GlobalService } from '../../core/state/global.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import type { TabButton } from '../../shared/ui/tab-buttons/tab-buttons.component';
+import { ProjectAnalytics } from './analytics/project-analytics';
+import { eventNames } from './analytics/project-events';
+import type { KeptList } from './cache/kept-projects';
+import { ProjectCache } from './cache/project-cache';
+import { listTabs } from './lists/list-tabs';
+import { Marketplace } from './lists/marketplace';
+import { OwnProjects } from './lists/own-projects';
+import { projectSortOptions, sortRuleOf } from './lists/sort-options';
+import { type NearbyPlaces, type NearbySearch, NearbySearchService } from './nearby-places';
+import { ProjectRequests } from './project-requests';
+import type { ProjectRecord } from './records/project-record';
+import type { MenuSettings } from './records/project-settings';
+import type { MarketplaceGroup } from './records/replies';
+import { BookingSettings } from './selection/booking-settings';
+import { ProjectFinder } from './selection/project-finder';
+import { ProjectLoader } from './selection/project-loader';
+import { SelectedProject } from './selection/selected-project';
+
+/**
+ * The one door to all that the app knows of projects; the work stands in the folders beside it. Each instance has its
+ * own selected project and marketplace, all share the projects kept on the device.
+ */
+@Injectable({ providedIn: 'root' })
+export class ProjectService extends ProjectRequests {
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly cache = inject(ProjectCache);
+  private readonly ownProjects = inject(OwnProjects);
+  private readonly loader = inject(ProjectLoader);
+  private readonly finder = inject(ProjectFinder);
+  private readonly bookingSettings = inject(BookingSettings);
+  private readonly places = inject(NearbySearchService);
+  private readonly analytics = inject(ProjectAnalytics);
+  private readonly marketplace = new Marketplace();
+  private readonly selected = new SelectedProject();
+
+  /** The project that the user works on. Templates follow it. */
+  get selectedProject(): ProjectRecord | undefined {
+    return this.selected.record();
+  }
+  /** Which sections of the selected project are hidden. */
+  get menuSetting(): MenuSettings | null {
+    return this.selected.settings()?.MenuSettings ?? null;
+  }
+  get maxPriorityPerUnit(): number {
+    return this.selected.maxPriorityPerUnit();
+  }
+  get maxUnitPerBallot(): number {
+    return this.selected.maxUnitPerBallot();
+  }
+  /** Buyers order the units of a ballot by their wishes. */
+  get unitPriorityEnabled(): boolean {
+    return !!this.selected.ballots()?.EnableUnitPriority;
+  }
+  /** The sales launch of the selected project has begun. */
+  get startLaunchEvent(): boolean {
+    return !!this.selected.ballots()?.StartLaunchEvent;
+  }
+  /** The user may release units and take them back. */
+  getSetReleasePermission(): boolean {
+    return !!this.selected.settings()?.AllowSetNotRelease;
+  }
+  /** Units of the selected project are booked by ballot. */
+  isBallotApplicable(): boolean {
+    const isOn = this.selected.settings()?.EnableBallotSearchInBooking;
+    return this.globals.isBallotApplicable() && !!isOn;
+  }
+  canExportSitePlan(): boolean {
+    return !!this.selected.settings()?.EnableSitePlanExport;
+  }
+  /** The project of a page's address isn't the selected one yet. */
+  isReloadRequired(id?: Id | null): boolean {
+    return !!id && !this.selected.is(id);
+  }
+
+  /** Selects a project; nothing changes without one. */
+  setSelectedProject(project?: ProjectRecord | null): void {
+    if (project) this.selected.select(project);
+  }
+  /** Lays new fields over a project, if it is still the selected one. */
+  changeSelectedProject(id: Id, changes: Partial<ProjectRecord>): void {
+    this.selected.change(id, changes);
+  }
+  /** Ends the selection; with an id only if that project is still the selected one. */
+  clearSelectedProject(id?: Id): void {
+    if (id === undefined || this.selected.is(id)) this.selected.clear();
+  }
+  /** Selects the project with this id; false when there is none. Nothing is selected once the page has gone. */
+  checkAndSetSelectedProject(id: Id, page?: DestroyRef): Promise<boolean> {
+    return this.selectFound(this.finder.find(id), page);
+  }
+  /** As `checkAndSetSelectedProject`, for pages that need the project's own facts rather than its unit filters. */
+  checkAndSetSelectedProjectDetail(id: Id, page?: DestroyRef): Promise<boolean> {
+    return this.selectFound(this.finder.findDetail(id), page);
+  }
+  /** Makes sure that the selected project has its booking form; false when that failed. */
+  async loadBookFormSetting(): Promise<boolean> {
+    const project = this.selectedProject;
+    if (project?.BookingSetting) return true;
+    const loaded = project && (await this.bookingSettings.load(project));
+    if (loaded) this.selected.change(project.Id, loaded);
+    return !!loaded;
+  }
+
+  /** An own project as its page shows it; null when there is none with this id. */
+  getInternalPropertyDetailFromApi(id: Id): Promise<ProjectRecord | null> {
+    return this.loader.detail(id);
+  }
+  getInternalPropertyDetailWithUnitFilterFromApi(id: Id): Promise<ProjectRecord | null> {
+    return this.loader.detailWithUnitFilters(id);
+  }
+  requestProjectInfoViaFastSync(id: Id): Promise<ProjectRecord | null> {
+    return this.loader.fastSync(id);
+  }
+  /** The selected project's unit filters with these keys. */
+  getUnitFilters(keys: readonly string[]): Promise<FilterItem[]> {
+    return Promise.resolve(filtersOf(this.selectedProject?.UnitFilterSettings, keys));
+  }
+  /** As `getUnitFilters`; while the selected project has no filters, those of the project with this id. */
+  async getUnitFiltersV2(keys: readonly string[], id: Id): Promise<FilterItem[]> {
+    const held = this.selectedProject?.UnitFilterSettings;
+    if (held) return filtersOf(held, keys);
+    const reply = await this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
+    return filtersOf(reply?.FilterSettings, keys);
+  }
+
+  /** The organisation's own projects. */
+  getInternalListingrojects(): Promise<readonly ProjectRecord[] | null> {
+    return this.ownProjects.forList();
+  }
+  /** The same for the project search. */
+  getAllProjects(): Promise<readonly ProjectRecord[] | null> {
+    return this.ownProjects.forSearch();
+  }
+  getProjectListingSortOption(): SortOption[] {
+    return projectSortOptions.map((option) => ({
+      ...option,
+      Name: this.translation.translate(option.Name),
+    }));
+  }
+  /** What a sort option sorts by; `projectOrder` compares by it. */
+  getSortOption(option: SortOption): Partial<SortRule> {
+    return sortRuleOf(option);
+  }
+  /** The tabs between marketplace and own projects, for users who may see both. */
+  getTabs(): TabButton[] {
+    if (!this.globals.hasInternalAccess) return [];
+    const translate = (key: string) => this.translation.translate(key);
+    return listTabs(translate, this.globals.User?.OrgDisplayName);
+  }
+  /** The filters of the own list, as the organisation last set them. */
+  async getFilters(): Promise<LocaleSettings['PropertyFilterSettings']> {
+    await this.globals.setPropertyFilterSettings();
+    return deepCopy(this.globals.PropertyFilterSettings);
+  }
+  setMarketplaceProjects(groups: readonly MarketplaceGroup[]): void {
+    this.marketplace.hold(groups);
+  }
+  /** The marketplace as last set; nothing when it has to be fetched. */
+  getMarketplaceProjects(): MarketplaceGroup[] | undefined {
+    return this.marketplace.held();
+  }
+  getMarketplaceProjectsWithoutGrouping(): ProjectRecord[] {
+    return this.marketplace.allProjects();
+  }
+  clearMarketplaceProjects(): void {
+    this.marketplace.clear();
+  }
+  /** Places of some types near a project. */
+  getMapData(search: NearbySearch): Promise<NearbyPlaces> {
+    return this.places.find(search);
+  }
+
+  /** The projects kept on this device. */
+  getProjectsFromLocalDB(): Promise<KeptList['list']> {
+    return this.cache.getProjectsFromLocalDB();
+  }
+  cleanProjectsFromLocalDB(): Promise<void> {
+    return this.cache.cleanProjectsFromLocalDB();
+  }
+  getLocalPropertyById(id: Id): Promise<ProjectRecord | undefined> {
+    return this.cache.getLocalPropertyById(id);
+  }
+  /** Puts a project in the place of the kept one; one that isn't kept is not added. */
+  setProjectToLocalDB(project: ProjectRecord): Promise<void> {
+    return this.cache.setProjectToLocalDB(project);
+  }
+  removePropertyInLocalDBWithIds(ids?: readonly Id[] | null): Promise<void> {
+    return this.cache.removePropertyInLocalDBWithIds(ids);
+  }
+  addMorePropertiesToLocalDB(projects?: readonly ProjectRecord[] | null): Promise<void> {
+    return this.cache.addMorePropertiesToLocalDB(projects);
+  }
+  /** Takes over what a sync brings of a kept project, and answers it to who hands in the project as it was. */
+  updateNewProjectToDB(
+    synced: ProjectRecord,
+    old?: ProjectRecord | null,
+    mediaUpdateMode?: number,
+  ): Promise<ProjectRecord | null> {
+    return this.cache.updateNewProjectToDB(synced, old, mediaUpdateMode);
+  }
+  /** The selected project is kept on this device, so a sync may bring news of it. */
+  async checkSelectedProjectNeedToSync(): Promise<boolean> {
+    const project = this.selectedProject;
+    if (!project || project.isMarketplace) return false;
+    const list = await this.getProjectsFromLocalDB();
+    return !!list?.some(({ Id }) => Id === project.Id);
+  }
+
+  /** Reports a deed by its event key; keys that nobody reports do nothing. */
+  createGA(source: string, key: string, screenPath: string, extra = '', extra2 = ''): void {
+    const names = eventNames(key, this.globals.isProspect);
+    if (!names) return;
+    const { screen, category, action, label } = names;
+    this.sendGA(source, screen, category, action, label, screenPath, extra, extra2);
+  }
+  sendGA(
+    source: string,
+    screenName: string,
+    appEventCategory: string,
+    appEventAction: string,
+    appEventLabel: string,
+    screenPath: string,
+    additionalInformation = '',
+    additionalInformation2 = '',
+  ): void {
+    this.analytics.send({
+      source,
+      screenName,
+      appEventCategory,
+      appEventAction,
+      appEventLabel,
+      screenPath,
+      additionalInformation,
+      additionalInformation2,
+      propSelected: this.selectedProject,
+    });
+  }
+
+  private async selectFound(
+    finding: Promise<ProjectRecord | null>,
+    page?: DestroyRef,
+  ): Promise<boolean> {
+    const select = this.selected.wish(page);
+    const project = await finding;
+    if (project) select(project);
+    return !!project;
+  }
+}
+
+function filtersOf(
+  settings: FilterSettings | null | undefined,
+  keys: readonly string[],
+): FilterItem[] {
+  return deepCopy((settings?.ListFilters ?? []).filter(({ Key }) => keys.includes(Key)));
+}

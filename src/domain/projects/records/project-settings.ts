@@ -1,0 +1,54 @@
+import type { Id } from '../../../core/models/id';
+import type { SortOption } from '../../../core/models/filter';
+
+/** Sections of a project that the user doesn't get to see. */
+export interface MenuSettings {
+  /** Site and stack plans. */
+  HideSP?: boolean;
+  HideUnits?: boolean;
+  /** Floor plans. */
+  HideFP?: boolean;
+  /** Files. */
+  HideFl?: boolean;
+  /** Contacts. */
+  HideCont?: boolean;
+}
+
+/** What the organisation has set for a project. */
+export interface ProjectSettings {
+  /** The project stands in the slider above the list. */
+  HomescreenIsFeatured?: boolean;
+  MenuSettings?: MenuSettings;
+  /** Units are booked by ballot. */
+  EnableBallotSearchInBooking?: boolean;
+  EnableSitePlanExport?: boolean;
+  /** The user may release units and take them back. */
+  AllowSetNotRelease?: boolean;
+  /** Unit details lead to the organisation's loan page. */
+  EnableHlpa?: boolean;
+  /** Rules of the price calculator; `pricing` knows them. */
+  CalculatorSettings?: unknown;
+  /** Discounts of the project; `pricing` knows them. */
+  Discounts?: unknown[];
+  /** Sort orders of the unit list. */
+  UnitSortOptions?: SortOption[];
+}
+
+/** A switch or value of the reservation form. */
+export interface ReservationFormSwitch {
+  FieldName: string;
+  /** "True" when a switch is on. */
+  Label: string;
+}
+
+/** How a project's ballots go. */
+export interface BallotConfig {
+  MaxPriorityPerUnit?: number;
+  MaxUnitPerBallot?: number;
+  /** Buyers order the units of a ballot by their wishes. */
+  EnableUnitPriority?: boolean;
+  /** The sales launch has begun. */
+  StartLaunchEvent?: boolean;
+  /** Settings by unit status. */
+  StatusConfig?: Record<Id, unknown>;
+}

@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { ProjectService } from '../project.service';
+
+/** The foot of a project's pages, by which a prospect leaves word with the people who sell it. Nobody else sees it. */
+@Component({
+  selector: 'app-nv-register-footer',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    @if (isProspect) {
+      <div class="nv-foot">
+        @if (footerText()) {
+          <p class="nv-cut">{{ footerText() }}</p>
+        }
+        <ion-button (click)="gotoSelfRegister()">{{ 'lbl_RegisterToday' | translate }}</ion-button>
+      </div>
+    }
+  `,
+  styles: `
+    p {
+      align-self: center;
+      font-weight: 500;
+    }
+
+    @media (min-width: 959px) {
+      ion-button {
+        flex: none;
+        margin-inline-start: auto;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvRegisterFooterComponent {
+  /** Stands before the button. */
+  readonly footerText = input<string>();
+
+  protected readonly isProspect = inject(GlobalService).isProspect;
+  private readonly projects = inject(ProjectService);
+  private readonly ui = inject(UiUtilService);
+
+  /** Opens the visitor form for the selected project. */
+  protected async gotoSelfRegister(): Promise<void> {
+    const selectedProjectId = this.projects.selectedProject?.Id;
+    if (!selectedProjectId) return;
+    await this.ui.openModal('visitorForm', { selectedProjectId, viewAsModal: true });
+  }
+}

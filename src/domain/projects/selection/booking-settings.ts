@@ -1,0 +1,32 @@
+import { inject, Injectable } from '@angular/core';
+import { BookingService } from '../../bookings/booking.service';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import { ProjectCache } from '../cache/project-cache';
+import type { ProjectRecord } from '../records/project-record';
+
+type BookingFields = Pick<ProjectRecord, 'BookingSetting'>;
+
+/** Fetches what a project's booking form looks like. */
+@Injectable({ providedIn: 'root' })
+export class BookingSettings {
+  private readonly bookings = inject(BookingService);
+  private readonly cache = inject(ProjectCache);
+  private readonly loading = inject(LoadingService);
+
+  /** The new fields of the project, empty when it has no booking form; nothing when they can't be had. */
+  async load({ Id, isMarketplace }: ProjectRecord): Promise<BookingFields | undefined> {
+    void this.loading.showLoading();
+    try {
+      const query = { PropertyId: Id, IsMarketplace: isMarketplace };
+      const { BookFormConfig } = await this.bookings.getBookingSettingFromApi(query);
+      if (!BookFormConfig) return {};
+      const fields = { BookingSetting: BookFormConfig };
+      if (!isMarketplace) await this.cache.changeProjectInLocalDB(Id, fields);
+      return fields;
+    } catch {
+      return undefined;
+    } finally {
+      void this.loading.hideLoading();
+    }
+  }
+}

@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { SessionNumber } from '../../../core/account/session-number';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import type { Id } from '../../../core/models/id';
+import { ProjectCache } from '../cache/project-cache';
+import type { ProjectRecord } from '../records/project-record';
+import { ProjectLoader } from './project-loader';
+
+/** Finds own projects by their id: on this device, else at the service. */
+@Injectable({ providedIn: 'root' })
+export class ProjectFinder {
+  private readonly cache = inject(ProjectCache);
+  private readonly loader = inject(ProjectLoader);
+  private readonly loading = inject(LoadingService);
+  private readonly session = inject(SessionNumber);
+
+  /** A project with the filters of its units. */
+  async find(id: Id): Promise<ProjectRecord | null> {
+    const kept = await this.cache.getLocalPropertyById(id);
+    if (!kept) return this.fetch(id);
+    const project = await this.loader.withUnitFilters(kept);
+    const { UnitFilterSettings } = project;
+    if (project !== kept) await this.cache.changeProjectInLocalDB(kept.Id, { UnitFilterSettings });
+    return project;
+  }
+
+  /** A project with all that its own page knows of it. */
+  async findDetail(id: Id): Promise<ProjectRecord | null> {
+    const kept = await this.cache.getLocalPropertyById(id);
+    if (!kept) return this.fetch(id);
+    return kept.IsProjectDetailLoaded ? kept : this.loadDetail(id);
+  }
+
+  private async loadDetail(id: Id): Promise<ProjectRecord | null> {
+    void this.loading.showLoading();
+    try {
+      return await this.loader.detail(id);
+    } catch {
+      return null;
+    } finally {
+      void this.loading.hideLoading();
+    }
+  }
+
+  private async fetch(id: Id): Promise<ProjectRecord | null> {
+    const session = this.session.current;
+    const project = await this.loader.fastSync(id);
+    if (!project || !this.session.isCurrent(session)) return null;
+    await this.cache.add([project]);
+    return project;
+  }
+}

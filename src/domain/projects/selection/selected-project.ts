@@ -1,0 +1,63 @@
+import { computed, type DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AuthService } from '../../../core/account/auth.service';
+import { sameId } from '../../../core/functions/ids';
+import type { Id } from '../../../core/models/id';
+import type { ProjectRecord } from '../records/project-record';
+
+/** Applies where a project doesn't say otherwise. */
+const USUAL_LIMIT = 5;
+
+/** The project that the user works on, until another one is selected or the session ends. */
+export class SelectedProject {
+  private readonly project = signal<ProjectRecord | undefined>(undefined);
+  /** Counts the wishes for a project: the newest wins, not the last reply. */
+  private wishes = 0;
+
+  readonly record = this.project.asReadonly();
+  readonly settings = computed(() => this.project()?.SettingJsonObj?.[0]);
+  readonly ballots = computed(() => this.project()?.BallotConfigJson);
+  readonly maxPriorityPerUnit = computed(() => this.ballots()?.MaxPriorityPerUnit || USUAL_LIMIT);
+  readonly maxUnitPerBallot = computed(() => this.ballots()?.MaxUnitPerBallot || USUAL_LIMIT);
+
+  constructor() {
+    inject(AuthService)
+      .isLoginOrLogout()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.wishes += 1;
+        this.clear();
+      });
+  }
+
+  is(id: Id | null | undefined): boolean {
+    return sameId(this.project()?.Id, id);
+  }
+
+  select(project: ProjectRecord): void {
+    if (!this.is(project.Id)) this.wishes += 1;
+    this.project.set(project);
+  }
+
+  /**
+   * Announces a selection that takes a while. The answer selects, unless another wish has come meanwhile or the page
+   * that wished has gone.
+   */
+  wish(page?: DestroyRef): (project: ProjectRecord) => void {
+    const wish = ++this.wishes;
+    return (project) => {
+      if (wish === this.wishes && !page?.destroyed) this.project.set(project);
+    };
+  }
+
+  /** Lays new fields over a project, if it is still the selected one. */
+  change(id: Id, changes: Partial<ProjectRecord>): void {
+    this.project.update((project) =>
+      project && sameId(project.Id, id) ? { ...project, ...changes } : project,
+    );
+  }
+
+  clear(): void {
+    this.project.set(undefined);
+  }
+}

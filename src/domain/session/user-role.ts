@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { UserRole } from '../../core/constants/user-codes';
+import { GlobalService } from '../../core/state/global.service';
+import { FilterService } from '../leads/filter.service';
+import { SessionNumber } from '../../core/account/session-number';
+
+/** Works out whether the user manages other agents. */
+@Injectable({ providedIn: 'root' })
+export class UserRoleFinder {
+  private readonly globals = inject(GlobalService);
+  private readonly filters = inject(FilterService);
+  private readonly session = inject(SessionNumber);
+
+  /** Sets the user's role; without an agent list it stays as it was. It never fails. */
+  async find(): Promise<void> {
+    if (!this.globals.User) return;
+    const session = this.session.current;
+    const agents = await this.filters.allAgents().catch(() => undefined);
+    if (!agents || !this.session.isCurrent(session)) return;
+    this.globals.setRole(agents.length > 1 ? UserRole.MANAGER : UserRole.SALES_REP);
+  }
+}

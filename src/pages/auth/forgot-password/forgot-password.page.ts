@@ -1,0 +1,111 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { NavController } from '@ionic/angular/nav-controller';
+import { firstValueFrom } from 'rxjs';
+import { AuthService } from '../../../core/account/auth.service';
+import type { PasswordResetReply } from '../../../core/account/sign-in-records';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { StorageKey } from '../../../core/constants/storage-keys';
+import { environment } from '../../../core/environment/environment';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import type { OrgOption } from '../../../core/models/org-option';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
+
+/** Asks for a mail with a link by which the user sets a new password. */
+@Component({
+  selector: 'app-forgot-password',
+  imports: [
+    ClearInputDirective,
+    IonButton,
+    IonContent,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './forgot-password.page.html',
+  styleUrl: '../sign-in-form.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ForgotPasswordPage {
+  protected readonly globals = inject(GlobalService);
+  private readonly auth = inject(AuthService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly loading = inject(LoadingService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigation = inject(NavController);
+
+  /** The user has to choose one of `customList`. */
+  protected readonly showOrgName = signal(false);
+  protected readonly customList = signal<readonly OrgOption[]>([]);
+  protected readonly forgotPassForm = new FormGroup({
+    email: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.email],
+    }),
+    orgname: new FormControl<string | null>(null),
+  });
+
+  /** Asks for the mail. */
+  protected readonly forgotPass = oneAtATime(async () => {
+    this.trimVal();
+    const { email, orgname } = this.forgotPassForm.controls;
+    if (email.invalid) return this.alerts.showError(this.translation.translate('txt_Email_Req'));
+    if (this.showOrgName() && !orgname.value) return;
+
+    void this.loading.showLoading();
+    const reply = await this.send(email.value, environment.ORG_CODE || orgname.value);
+    void this.loading.hideLoading();
+    await this.tell(reply);
+  });
+
+  protected trimVal(): void {
+    const { email } = this.forgotPassForm.controls;
+    email.setValue((email.value ?? '').trim());
+  }
+
+  protected goBackLogin(): Promise<boolean> {
+    this.showOrgName.set(false);
+    this.forgotPassForm.reset();
+    return this.navigation.navigateBack(RoutePaths.LOGIN);
+  }
+
+  /** The reply; nothing when the service can't be reached. */
+  private async send(email: string, organisation: string | null) {
+    const stored = await this.globals.dbget<number>(StorageKey.SelectedLanguage);
+    const language = stored ?? environment.DEFAULT_LANGUAGE;
+    const request = this.auth.forgotPass(email, organisation, language);
+    return firstValueFrom(request).catch(() => undefined);
+  }
+
+  private tell(reply: PasswordResetReply | undefined): Promise<void> {
+    const text = (key: string) => reply?.Message || this.translation.translate(key);
+    if (!reply) return this.alerts.showError(text('lbl_Email_Not_Found'));
+    switch (reply.Code) {
+      case ResponseCode.PASS:
+        return this.toasts.presentToast(text('lbl_Status_Pass'));
+      case ResponseCode.MULTIPLE_AUTH:
+        this.customList.set(reply.OrgNames ?? []);
+        this.showOrgName.set(true);
+        return this.alerts.showError(text('lbl_MULTIPLE_AUTH_Err'));
+      case ResponseCode.USER_NOT_FOUND:
+        return this.alerts.showInfo(text('lbl_USER_NOT_FOUND'));
+      default:
+        return this.alerts.showInfo(text('lbl_No_Acc_Found'));
+    }
+  }
+}

@@ -1,0 +1,72 @@
+import { inject, Injectable } from '@angular/core';
+import { AuthService } from '../../../core/account/auth.service';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { CacheService } from '../../../core/state/cache.service';
+import { GlobalService } from '../../../core/state/global.service';
+import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { FirstScreen, type Arrival } from '../../../domain/session/first-screen';
+import { SessionNumber } from '../../../core/account/session-number';
+import { SessionSetUp } from '../../../domain/session/session-set-up';
+import { UserRecordMaker } from '../../../domain/session/user-record';
+import type { AcceptedSignIn } from './accepted-sign-in';
+
+/** The way from an accepted sign-in to the first screen. */
+@Injectable({ providedIn: 'root' })
+export class Entrance {
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(GlobalService);
+  private readonly cache = inject(CacheService);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly loading = inject(LoadingService);
+  private readonly alerts = inject(NotificationService);
+  private readonly session = inject(SessionNumber);
+  private readonly setUp = inject(SessionSetUp);
+  private readonly records = inject(UserRecordMaker);
+  private readonly firstScreen = inject(FirstScreen);
+
+  /** Opens the first screen. Without the app's texts there is none: the user is signed out again, told why, and the answer is false. */
+  async enter(signIn: AcceptedSignIn, arrival: Arrival): Promise<boolean> {
+    const session = this.session.next();
+    const locale = await this.setDefaultData(signIn)
+      .then(() => this.translation.getAppLocale(signIn.dictionary))
+      .catch((): AppLocaleReply => ({ Error: {} }));
+    this.globals.accessToken = undefined;
+    void this.loading.hideLoading();
+    if (!this.session.isCurrent(session)) return false;
+    if (locale.Error) {
+      await this.turnBack(locale.Error.Message);
+      return false;
+    }
+    this.setUp.askForSecondFactor(signIn.reply.Code);
+    await this.goHome(locale, arrival);
+    return true;
+  }
+
+  /** Puts the new user's records in the place of all that the last one left. */
+  private async setDefaultData({ reply, user, fromPelwick }: AcceptedSignIn): Promise<void> {
+    const OrgDisplayName = reply.Setting?.OrgDisplayName;
+    const record = await this.records.make({ ...user, OrgDisplayName });
+    await this.globals.dbClearNotAll();
+    this.cache.clear();
+    this.globals.fromPelwick = fromPelwick;
+    await this.setUp.keep(record, reply);
+  }
+
+  private async turnBack(reason?: string): Promise<void> {
+    this.session.next();
+    await this.auth.logout().catch(() => undefined);
+    await this.alerts.showError(reason);
+  }
+
+  /** Tells the app who is there, and shows them what they see first. */
+  private async goHome(locale: AppLocaleReply, arrival: Arrival): Promise<void> {
+    if (this.globals.isIntercomApplicable() && this.ui.isNativeApp())
+      this.auth.registerIntercom().catch(() => undefined);
+    this.setUp.announce(locale);
+    await this.firstScreen.open(arrival);
+  }
+}

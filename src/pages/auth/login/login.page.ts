@@ -1,0 +1,161 @@
+import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NavController } from '@ionic/angular/nav-controller';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { environment } from '../../../core/environment/environment';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import type { OrgOption } from '../../../core/models/org-option';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
+import type { AcceptedSignIn } from './accepted-sign-in';
+import { Entrance } from './entrance';
+import { PasswordSignIn } from './password-sign-in';
+import { ProspectSignIn } from './prospect-sign-in';
+import { TokenSignIn } from './token-sign-in';
+
+/** The way into the app: with the portal's token, as a prospect, or with e-mail and password. */
+@Component({
+  selector: 'app-login',
+  imports: [
+    ClearInputDirective,
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonInput,
+    IonMenuButton,
+    IonSelect,
+    IonSelectOption,
+    IonTitle,
+    IonToolbar,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
+  templateUrl: './login.page.html',
+  styleUrl: '../sign-in-form.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoginPage implements OnInit {
+  protected readonly globals = inject(GlobalService);
+  private readonly alerts = inject(NotificationService);
+  private readonly loading = inject(LoadingService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigation = inject(NavController);
+  private readonly entrance = inject(Entrance);
+  private readonly byToken = inject(TokenSignIn);
+  private readonly byPassword = inject(PasswordSignIn);
+  private readonly asProspect = inject(ProspectSignIn);
+
+  /** No other way leads in than the form. */
+  protected readonly showLogin = signal(false);
+  /** The user has to choose one of `customList`. */
+  protected readonly showOrgName = signal(false);
+  protected readonly customList = signal<readonly OrgOption[]>([]);
+  protected readonly loginForm = new FormGroup({
+    UserName: new FormControl('', {
+      nonNullable: true,
+      validators: [Validators.required, Validators.email],
+    }),
+    Password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    OrgName: new FormControl<string | null>(null),
+  });
+
+  private readonly arrival = {
+    returnUrl: inject(ActivatedRoute).snapshot.queryParamMap.get('returnUrl'),
+    fromProspect: this.globals.isProspect,
+  };
+
+  async ngOnInit(): Promise<void> {
+    const { accessToken, isProspect, isBranded } = this.globals;
+    if (accessToken) await this.autoLogin(accessToken);
+    else if (isBranded && !isProspect) await this.checkProspectAndAutoLogin();
+    else this.showLogin.set(true);
+  }
+
+  /** Signs in with what was typed. */
+  protected readonly login = oneAtATime(async () => {
+    this.trimVal();
+    const { UserName, Password, OrgName } = this.loginForm.controls;
+    if (UserName.invalid) return this.refuse('txt_Fill_Email');
+    if (Password.invalid) return this.refuse('txt_Fill_Pass');
+    if (this.showOrgName() && !OrgName.value) return;
+
+    void this.loading.showLoading();
+    const organisation = environment.ORG_CODE || OrgName.value;
+    const outcome = await this.byPassword.attempt(UserName.value, Password.value, organisation);
+    if ('accepted' in outcome) return this.enter(outcome.accepted);
+    void this.loading.hideLoading();
+    if ('refusal' in outcome) return this.refuse(outcome.refusal || 'txt_Login_Fail');
+    this.customList.set(outcome.organisations);
+    this.showOrgName.set(true);
+    await this.alerts.showInfo(outcome.message || this.translation.translate('txt_Multi_Auth'));
+  });
+
+  protected trimVal(): void {
+    const { UserName } = this.loginForm.controls;
+    UserName.setValue((UserName.value ?? '').trim());
+  }
+
+  protected goForgotPass(): Promise<boolean> {
+    return this.leaveFor(RoutePaths.FORGOT_PASSWORD);
+  }
+  protected goRegister(): Promise<boolean> {
+    return this.leaveFor(RoutePaths.REGISTER);
+  }
+
+  /** Signs in with the token of the start address, which is good for one attempt. */
+  private async autoLogin(token: string): Promise<void> {
+    void this.loading.showLoading();
+    const signIn = await this.byToken.attempt(token);
+    if (typeof signIn !== 'string') return this.enter(signIn);
+    void this.loading.hideLoading();
+    this.globals.accessToken = undefined;
+    this.showLogin.set(true);
+    await this.alerts.showError(signIn);
+  }
+
+  /** Lets a prospect in without a word, or shows the form. */
+  private async checkProspectAndAutoLogin(): Promise<void> {
+    void this.loading.showLoading();
+    const signIn = await this.asProspect.attempt();
+    if (signIn) return this.enter(signIn);
+    void this.loading.hideLoading();
+    this.showLogin.set(true);
+  }
+
+  private async enter(signIn: AcceptedSignIn): Promise<void> {
+    this.showOrgName.set(false);
+    let entered = false;
+    try {
+      entered = await this.entrance.enter(signIn, this.arrival);
+    } finally {
+      if (!entered) this.showLogin.set(true);
+    }
+  }
+
+  /** Shows a text of the service, or that of a key. */
+  private refuse(reason: string): Promise<void> {
+    return this.alerts.showError(this.translation.translate(reason));
+  }
+
+  private leaveFor(route: string): Promise<boolean> {
+    this.showOrgName.set(false);
+    this.loginForm.reset();
+    return this.navigation.navigateForward(route);
+  }
+}

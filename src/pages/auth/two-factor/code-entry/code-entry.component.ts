@@ -1,0 +1,84 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
+import { AuthService } from '../../../../core/account/auth.service';
+import { GenericErrorMessage, ResponseCode } from '../../../../core/constants/response-code';
+import type { TwoFactorMode } from '../../../../core/constants/user-codes';
+import { ToastService } from '../../../../core/feedback/toast.service';
+import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+
+const OTPSize = 6;
+
+/** Six boxes for the code of an authenticator app. The last digit sends it. */
+@Component({
+  selector: 'app-code-entry',
+  imports: [TranslatePipe],
+  templateUrl: './code-entry.component.html',
+  styleUrl: './code-entry.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CodeEntryComponent {
+  /** What the code is for: the end of the set-up, or a check. */
+  readonly mode = input.required<TwoFactorMode>();
+  readonly sessionExpired = input(false);
+  /** The service took the code. */
+  readonly verified = output();
+
+  private readonly auth = inject(AuthService);
+  private readonly toasts = inject(ToastService);
+  private readonly boxes = viewChildren<ElementRef<HTMLInputElement>>('box');
+
+  protected readonly places = Array.from({ length: OTPSize }, (_, place) => place);
+  /** The text of each box up to the last one that was typed into. */
+  protected readonly OTP = signal<readonly string[]>([]);
+  protected readonly OTPInvalid = signal(false);
+  /** The code that the service is looking at. */
+  private pending?: string;
+
+  /** A box holds what was typed last. */
+  protected onInput({ target, data }: Event & { data?: string | null }, place: number): void {
+    const digit = (data ?? '').replace(/\D/g, '').slice(-1);
+    (target as HTMLInputElement).value = digit;
+    this.put(digit, place);
+  }
+
+  /** Leads from box to box, and sends the code once the last box has been filled. */
+  protected otpController({ key }: KeyboardEvent, place: number): void {
+    this.OTPInvalid.set(false);
+    if (key === 'Backspace') {
+      this.put('', place);
+      this.focus(place - 1);
+    } else if (place === OTPSize - 1 && this.OTP().length === OTPSize) void this.send();
+    else if (this.OTP()[place]) this.focus(place + 1);
+  }
+
+  focus(place = 0): void {
+    this.boxes()[place]?.nativeElement.focus({ preventScroll: true });
+  }
+
+  private put(digit: string, place: number): void {
+    const length = Math.max(this.OTP().length, place + 1);
+    this.OTP.update((held) =>
+      Array.from({ length }, (_, i) => (i === place ? digit : (held[i] ?? ''))),
+    );
+  }
+
+  private async send(): Promise<void> {
+    const Pin = this.OTP().join('');
+    if (Pin === this.pending) return;
+    this.pending = Pin;
+    const reply = await this.auth.submitOTP({ Pin, type: this.mode() }).catch(() => undefined);
+    if (this.pending !== Pin) return; // another code was sent since
+    this.pending = undefined;
+    if (reply?.Code === ResponseCode.PASS) this.verified.emit();
+    else if (reply?.Code === ResponseCode.FAIL) this.OTPInvalid.set(true);
+    else await this.toasts.presentToast(reply?.Error?.Message || GenericErrorMessage);
+  }
+}

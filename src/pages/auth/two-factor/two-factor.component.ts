@@ -1,0 +1,170 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  type OnDestroy,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { TwoFactorClick, TwoFactorMode } from '../../../core/constants/user-codes';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { Keyboard } from '../../../core/platform/keyboard';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import type { TwoFactorClickData } from '../../../core/utility/two-factor-modal';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { CloseButtonComponent } from '../../../shared/ui/close-button/close-button.component';
+import { setUpWindow, windowCloser } from '../../../shared/util/modal-window';
+import { CodeEntryComponent } from './code-entry/code-entry.component';
+
+const LAST_SLIDE = 2;
+
+/** Sets up an authenticator app and asks for its code, or for the code alone. Only a right code leads on into the app. */
+@Component({
+  selector: 'app-nv-two-factor',
+  imports: [
+    CloseButtonComponent,
+    CodeEntryComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  templateUrl: './two-factor.component.html',
+  styleUrl: './two-factor.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvTwoFactorComponent implements OnInit, OnDestroy {
+  /** The app is set up already. */
+  readonly OTPOnly = input(false);
+  /** The user was away for too long. */
+  readonly otpExpired = input(false);
+  /** Opens stores and the authenticator app, and copies texts. */
+  readonly storeClickCallback =
+    input<(click: TwoFactorClick, data?: TwoFactorClickData) => unknown>();
+
+  private readonly globals = inject(GlobalService);
+  protected readonly ui = inject(UiUtilService);
+  private readonly closeWindow = windowCloser();
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly keyboard = inject(Keyboard);
+  private readonly codeEntry = viewChild(CodeEntryComponent);
+  private readonly slides = viewChild<ElementRef<HTMLElement>>('slides');
+
+  protected readonly TwoFactorClick = TwoFactorClick;
+  protected readonly slideNumbers = [0, 1, LAST_SLIDE];
+  /** The slides have taken the place of the first words. */
+  protected readonly showSetup = signal(false);
+  protected readonly activeSlideIndex = signal(0);
+  protected readonly onLastSlide = computed(() => this.activeSlideIndex() === LAST_SLIDE);
+  protected readonly grayBG = computed(() => this.OTPOnly() || this.onLastSlide());
+  protected readonly mode = computed(() =>
+    this.OTPOnly() ? TwoFactorMode.Validate : TwoFactorMode.Confirm,
+  );
+  private verified = false;
+
+  /** What an authenticator app has to know, as the service gave it. */
+  protected readonly account = this.globals.twoFactorConfig;
+  protected readonly details = [
+    { label: 'lbl_AccountName', text: this.account?.AccountName, canCopy: true },
+    { label: 'lbl_SecretKey', text: this.account?.AuthenticationManualCode, canCopy: true },
+    { label: 'lbl_KeyType', text: this.account?.KeyType },
+  ];
+
+  constructor() {
+    // Without this the back key would go to a window below.
+    setUpWindow(() => undefined);
+    afterRenderEffect(() => {
+      if (this.onLastSlide()) this.codeEntry()?.focus();
+    });
+  }
+
+  ngOnInit(): void {
+    this.globals.setIsOTPModalOpen(true);
+    void this.keyboard.setResizeMode('none');
+    void this.globals.set2FAOTPStatus(false);
+    if (this.otpExpired()) void this.globals.setLoginCode(ResponseCode.TWOFA_OTP_EXPIRED);
+  }
+
+  ngOnDestroy(): void {
+    this.globals.setIsOTPModalOpen(false);
+    void this.keyboard.setResizeMode('native');
+  }
+
+  ionViewDidEnter(): void {
+    this.codeEntry()?.focus();
+  }
+
+  protected beginSetup(): void {
+    this.showSetup.set(true);
+  }
+
+  protected goNext(): void {
+    this.showSlide(this.activeSlideIndex() + 1);
+  }
+  protected goPrev(): void {
+    if (this.activeSlideIndex()) this.showSlide(this.activeSlideIndex() - 1);
+    else this.goBack();
+  }
+  /** Back to the first words; the slides begin anew. */
+  protected goBack(): void {
+    this.showSetup.set(false);
+    this.activeSlideIndex.set(0);
+  }
+
+  protected onSlideWillChange({ scrollLeft, clientWidth }: HTMLElement): void {
+    if (clientWidth) this.activeSlideIndex.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  protected click(click: TwoFactorClick, data?: TwoFactorClickData): void {
+    this.storeClickCallback()?.(click, data);
+  }
+
+  protected onQRClick(): void {
+    this.click(TwoFactorClick.QRClick, {
+      secret: this.account?.AuthenticationManualCode,
+      accountName: this.account?.AccountName,
+    });
+  }
+
+  /** A code was right: nothing is owed any more. */
+  protected async pass(): Promise<void> {
+    this.verified = true;
+    await Promise.allSettled([
+      this.globals.setActiveDateTime(),
+      this.globals.set2FAOTPStatus(true),
+      this.globals.clearLoginCode(),
+    ]);
+    this.closeWindow({ otpVerified: true });
+  }
+
+  /** Gives up, once the user knows that this signs them out. */
+  protected dismiss(): Promise<void> {
+    const text = (key: string) => this.translation.translate(key);
+    return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {
+      if (!this.verified) this.closeWindow({ otpVerified: false });
+    });
+  }
+
+  private showSlide(index: number): void {
+    const slides = this.slides()?.nativeElement;
+    slides?.scrollTo({ left: index * slides.clientWidth });
+  }
+}

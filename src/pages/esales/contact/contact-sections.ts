@@ -1,0 +1,65 @@
+import { ContactTab } from '../../../core/constants/project-codes';
+import type { ServiceResponse } from '../../../core/models/service-response';
+import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import type { TabButton } from '../../../shared/ui/tab-buttons/tab-buttons.component';
+
+/** Somebody to turn to about a project. */
+export interface ProjectContact {
+  LogoUrl?: string | null;
+  /** A picture that says it all; it stands in place of the text. */
+  ContactImgUrl?: string | null;
+  /** Markup. */
+  ContactHtml?: string | null;
+  /** Markup: what agents earn. */
+  CommissionHtml?: string | null;
+}
+
+export interface ContactReply extends ServiceResponse {
+  ContactInfo?: ProjectContact | null;
+  /** The people behind a project of the marketplace. */
+  ContactInfoMarketplace?: readonly ProjectContact[] | null;
+}
+
+/** What the contacts page shows. */
+export interface ContactSections {
+  /** Those with a picture or a text. */
+  contacts: readonly ProjectContact[];
+  /** Those with commission terms. */
+  commissions: readonly ProjectContact[];
+  tabData: readonly TabButton[];
+  /** The section that shows first. */
+  first: ContactTab;
+}
+
+/** Another developer's project, of which the organisation has no record, may have several contacts. */
+export function isMultiContacts(project: ProjectRecord): boolean | undefined {
+  return project.isMarketplace && !project.TrackPropertyId;
+}
+
+/** Sorts a reply into sections. Which tabs there are is decided by the project's own contact alone. */
+export function contactSections(
+  { ContactInfo, ContactInfoMarketplace }: ContactReply,
+  hasSeveral: boolean,
+  translate: (key: string) => string,
+): ContactSections {
+  const own = ContactInfo ? [ContactInfo] : [];
+  const contactData = hasSeveral ? (ContactInfoMarketplace ?? []) : own;
+  const tabs = [
+    ...(own.some(hasContact) ? [{ key: ContactTab.CONTACTS, value: 'lbl_Contacts' }] : []),
+    ...(own.some(hasCommission) ? [{ key: ContactTab.COMMISSION, value: 'lbl_Commission' }] : []),
+  ];
+  return {
+    contacts: contactData.filter(hasContact),
+    commissions: contactData.filter(hasCommission),
+    tabData: tabs.map(({ key, value }, i) => ({ key, value: translate(value), selected: !i })),
+    first: tabs[0]?.key ?? ContactTab.CONTACTS,
+  };
+}
+
+function hasContact({ ContactImgUrl, ContactHtml }: ProjectContact): boolean {
+  return !!(ContactImgUrl || ContactHtml);
+}
+
+function hasCommission({ CommissionHtml }: ProjectContact): boolean {
+  return !!CommissionHtml;
+}

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ProjectService } from '../../../domain/projects/project.service';
+import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
+import { ownProject } from '../../../domain/projects/selection/own-project';
+import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
+import { inTrail } from '../../../shared/services/page/trail';
+import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import {
+  NvTabButtonsComponent,
+  type TabButton,
+} from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
+import {
+  NvZeroStateComponent,
+  type ZeroStateData,
+} from '../../../shared/ui/zero-state/zero-state.component';
+import { nearbyCategories } from './nearby-categories';
+import { PlaceFinder } from './place-finder';
+import { PlaceMapComponent } from '../../../domain/projects/place-map/place-map.component';
+
+/** What one can reach on foot from the selected project, on a map and in a list. */
+@Component({
+  selector: 'app-map-detail',
+  imports: [
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    NvBackButtonComponent,
+    NvRegisterFooterComponent,
+    NvTabButtonsComponent,
+    NvWidgetLoadingComponent,
+    NvZeroStateComponent,
+    PlaceMapComponent,
+    RippleEffectDirective,
+    TranslatePipe,
+  ],
+  templateUrl: './map-detail.page.html',
+  styleUrl: './map-detail.page.scss',
+  providers: [PlaceFinder],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MapDetailPage {
+  private readonly noMapLocationsMsg = inject(TranslationService).translate('lbl_NoMapLocations');
+
+  protected readonly finder = inject(PlaceFinder);
+  protected readonly tabData = nearbyCategories;
+  protected readonly zeroState = computed(
+    () => !this.finder.mapData().length && !this.finder.loading() && !this.finder.failed(),
+  );
+  protected readonly zeroStateData = computed<ZeroStateData>(() => {
+    const { value, icon } = this.finder.selectedTab();
+    return {
+      title: this.noMapLocationsMsg.replace('{tab}', value.toLowerCase()),
+      titleIcon: icon,
+    };
+  });
+
+  constructor() {
+    ownProject(inject(ProjectService).selectedProject);
+    inTrail('lbl_ExploreLocation');
+  }
+
+  /** At each showing: a search that failed before has another chance. */
+  ionViewWillEnter(): void {
+    void this.finder.loadServices();
+  }
+
+  protected onTabChanged({ key }: TabButton): void {
+    const category = nearbyCategories.find((one) => one.key === key);
+    if (!category) return;
+    this.finder.selectedTab.set(category);
+    void this.finder.loadServices();
+  }
+}

@@ -1,0 +1,66 @@
+import { inject, Injectable } from '@angular/core';
+import { ToastService } from '../../../core/feedback/toast.service';
+import type { Id } from '../../../core/models/id';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ProjectCache } from '../../../domain/projects/cache/project-cache';
+import { mediaOf } from '../../../domain/projects/cache/synced-project';
+import { ProjectService } from '../../../domain/projects/project.service';
+import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { readTexts } from '../../../domain/projects/records/record-texts';
+
+type UnitFilters = Pick<ProjectRecord, 'UnitFilterSettings'>;
+
+/** Brings what a project's page shows, and keeps it for the other pages. */
+@Injectable({ providedIn: 'root' })
+export class DetailLoader {
+  private readonly projects = inject(ProjectService);
+  private readonly cache = inject(ProjectCache);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  /** A project with its media; without `IsMediaLoaded` they couldn't be had. Null when there is no such project. */
+  async load(id: Id, isForeign: boolean): Promise<ProjectRecord | null> {
+    const project = isForeign
+      ? await this.foreignProject(id)
+      : await this.projects.getInternalPropertyDetailFromApi(id);
+    return project && !project.IsMediaLoaded ? this.withMedia(project) : project;
+  }
+
+  /** The filters of a project's units, for the pages that the user may open next. A failure is only told. */
+  async loadUnitFilterSettings({ Id, isMarketplace }: ProjectRecord): Promise<UnitFilters> {
+    const query = { PropertyId: Id, IsMarketplace: isMarketplace };
+    try {
+      const { FilterSettings } = await this.projects.getUnitFilterSetting(query);
+      if (!FilterSettings) return {};
+      const filters = { UnitFilterSettings: FilterSettings };
+      if (!isMarketplace) void this.cache.changeProjectInLocalDB(Id, filters);
+      return filters;
+    } catch {
+      const text = this.translation.translate('lbl_ErrorLoadUnitFilterSetting');
+      void this.toasts.presentToast(text);
+      return {};
+    }
+  }
+
+  private async foreignProject(id: Id): Promise<ProjectRecord | null> {
+    const { PropertyList } = await this.projects.getPropertyDetail(id);
+    const project = PropertyList?.[0];
+    return project
+      ? {
+          ...readTexts(project),
+          isMarketplace: !project.TrackPropertyId,
+          IsMarketFeatured: project.IsFeatured,
+        }
+      : null;
+  }
+
+  private async withMedia(project: ProjectRecord): Promise<ProjectRecord> {
+    const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
+    const reply = await this.projects.getMediaData(query).catch(() => undefined);
+    // The device may have kept media from another day: a failure must not take them away.
+    if (!reply) return project;
+    const whole = { ...project, ...mediaOf(reply), IsMediaLoaded: true };
+    void this.projects.setProjectToLocalDB(whole);
+    return whole;
+  }
+}

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { DocumentKind } from '../../../../core/constants/document-codes';
+import { MediaKind } from '../../../../core/constants/project-codes';
+import { ShareKind } from '../../../../core/constants/share-codes';
+import {
+  type ActionSheetItem,
+  NotificationService,
+} from '../../../../core/feedback/notification.service';
+import { FileService } from '../../../../core/files/file.service';
+import type { ViewerFile } from '../../../../core/models/viewer-file';
+import { GlobalService } from '../../../../core/state/global.service';
+import { TranslationService } from '../../../../core/translation/translation.service';
+import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { OpenProject } from '../open-project';
+
+/** Shares the brochure of a project: a phone hands on the file itself, a browser a link to it. */
+@Injectable()
+export class FeatureFileSharing {
+  private readonly files = inject(FileService);
+  private readonly globals = inject(GlobalService);
+  private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly open = inject(OpenProject);
+
+  onFileShare(project: ProjectRecord, file: ViewerFile): Promise<unknown> {
+    const name = `${file.Title}.pdf`;
+    const kinds = [MediaKind.PDF, DocumentKind.GeneralDocument] as const;
+    if (this.ui.isIOS()) return this.files.downloadMediaIOS(file.Url, name, ...kinds, 0, true);
+    if (this.ui.isAndroid()) {
+      const description = this.translation.translate('mesg_FileDownloadText');
+      return this.files.downloadMediaAndroid(file.Url, name, ...kinds, description, true);
+    }
+    return this.notifications.showActionSheet(this.fileShareActions(project, file));
+  }
+
+  private fileShareActions(project: ProjectRecord, file: ViewerFile): ActionSheetItem[] {
+    const link = `Please find file(s) of project ${project.Name} listed below for your reference \n ${file.Title} ${file.Url}`;
+    const sendLink = (kind: ShareKind) => () => {
+      this.report('FEATURESHAREWHATSAPP', project);
+      this.ui.commonShare(kind, link);
+    };
+    const actions = [
+      this.action('btn_ShareViaEmail', () => this.writeEmail(project, file)),
+      this.action('btn_ShareViaWhatsapp', sendLink(ShareKind.WhatsApp)),
+    ];
+    if (this.globals.isLineShareApplicable())
+      actions.push(this.action('btn_ShareViaLine', sendLink(ShareKind.Line)));
+    return actions;
+  }
+
+  private writeEmail(project: ProjectRecord, file: ViewerFile): void {
+    this.report('FEATUREDSHAREEMAIL', project);
+    this.ui.commonShare(ShareKind.Email, String(project.Id), {
+      body: '',
+      files: [file],
+      source: this.open.projectViewSource,
+      marketPlaceGATypes: 'PROJECT_FEATUREEMAIL_SUCCESS',
+      myProjectGATypes: 'MY_PROJECT_FEATUREEMAIL_SUCCESS',
+    });
+  }
+
+  private action(text: string, CallbackHandler: () => void): ActionSheetItem {
+    return { Text: this.translation.translate(text), CallbackHandler };
+  }
+
+  /** These two tell whether the record itself is featured, not where the user found it. */
+  private report(
+    deed: 'FEATURESHAREWHATSAPP' | 'FEATUREDSHAREEMAIL',
+    { IsFeatured }: ProjectRecord,
+  ): void {
+    this.open.report(deed, !!IsFeatured);
+  }
+}

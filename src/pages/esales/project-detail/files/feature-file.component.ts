@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { DocumentKind } from '../../../../core/constants/document-codes';
+import { AssetPaths } from '../../../../core/constants/layout';
+import { MediaKind } from '../../../../core/constants/project-codes';
+import type { ViewerFile } from '../../../../core/models/viewer-file';
+import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { OpenProject } from '../open-project';
+import { FeatureFileSharing } from './feature-file-sharing';
+
+/** A project's brochure, to read and to share, and the way to all its files. */
+@Component({
+  selector: 'app-feature-file',
+  imports: [IonButton, TranslatePipe],
+  providers: [FeatureFileSharing],
+  templateUrl: './feature-file.component.html',
+  styleUrl: './feature-file.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FeatureFileComponent {
+  readonly project = input.required<ProjectRecord>();
+
+  protected readonly open = inject(OpenProject);
+  protected readonly sharing = inject(FeatureFileSharing);
+  private readonly ui = inject(UiUtilService);
+
+  protected readonly icon = `${AssetPaths.images}fileicon.svg`;
+  /** Only a file that is said to be free for sharing may leave the app. */
+  protected readonly mayShare = computed(() => {
+    const restriction: unknown = this.project().FeatureFile?.RestrictShare;
+    return restriction === false || restriction === 0;
+  });
+
+  protected viewFeatureFile(file: ViewerFile): void {
+    this.open.report('VIEWFEATUREDFILE');
+    void this.ui.viewFile([{ ...file, type: MediaKind.PDF }], {
+      menuIcon: !file.RestrictShare,
+      docType: DocumentKind.GeneralDocument,
+      projectId: this.project().Id,
+      projectName: this.project().Name,
+    });
+  }
+}

@@ -1,0 +1,56 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { MediaKind } from '../../../../core/constants/project-codes';
+import { RoutePaths } from '../../../../core/constants/route-paths';
+import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import { PlaceMapComponent } from '../../../../domain/projects/place-map/place-map.component';
+import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
+import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { OpenProject } from '../open-project';
+import { ZoomFrameComponent } from '../zoom-frame.component';
+
+/** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
+@Component({
+  selector: 'app-location',
+  imports: [
+    NvZeroStateComponent,
+    PictureDirective,
+    PlaceMapComponent,
+    TranslatePipe,
+    ZoomFrameComponent,
+  ],
+  templateUrl: './location.component.html',
+  styleUrl: './location.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LocationComponent {
+  readonly project = input.required<ProjectRecord>();
+
+  private readonly open = inject(OpenProject);
+  private readonly router = inject(Router);
+  private readonly ui = inject(UiUtilService);
+
+  /** Absent when half of it is missing. */
+  protected readonly position = computed(() => {
+    const { Latitude, Longitude } = this.project();
+    return Latitude && Longitude ? { lat: Number(Latitude), lng: Number(Longitude) } : undefined;
+  });
+  protected readonly isUnknown = computed(() => {
+    const { MapUrl, StreetAddress, Location } = this.project();
+    return !this.position() && !MapUrl && !StreetAddress && !Location;
+  });
+
+  /** Shows the developer's drawing full screen. */
+  protected viewMapImage(): void {
+    const { MapUrl, Name = '' } = this.project();
+    if (MapUrl) void this.ui.viewFile([{ Title: Name, Url: MapUrl, type: MediaKind.IMAGE }]);
+  }
+
+  /** Opens the map of the places around the project. */
+  protected onMapClick(): void {
+    this.open.report('DISCOVERAREA');
+    void this.router.navigate([RoutePaths.MAP_DETAIL]);
+  }
+}

@@ -1,0 +1,103 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { StorageKeys } from '../../../core/constants/storage-keys';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { initialsColourOn } from '../../../core/functions/colours';
+import type { UserProfile } from '../../../core/models/user-record';
+import type { PictureSource } from '../../../core/platform/camera';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { GreyScaleDirective } from '../../../shared/directives/grey-scale.directive';
+import { inTrail } from '../../../shared/services/page/trail';
+import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { AccountDeletion } from './account-deletion';
+import { ProfilePicture } from './profile-picture';
+
+/** Shows who the user is, and lets the user change the picture or ask for the account's deletion. */
+@Component({
+  selector: 'app-profile',
+  imports: [
+    GreyScaleDirective,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    NgTemplateOutlet,
+    NvBackButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './profile.page.html',
+  styleUrls: ['../account-page.scss', './profile.page.scss'],
+  providers: [AccountDeletion],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfilePage {
+  protected readonly globals = inject(GlobalService);
+  protected readonly deletion = inject(AccountDeletion);
+  private readonly picture = inject(ProfilePicture);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+
+  protected readonly userProfile = signal<Partial<UserProfile>>({});
+  protected readonly ProfileColor = this.ui.getRandomColor();
+  protected readonly initialsColour = initialsColourOn(this.ProfileColor);
+  /** A device has a camera and a photo library; a browser has its file chooser. */
+  protected readonly mobileApp = this.ui.isIOS() || this.ui.isAndroid();
+
+  constructor() {
+    inTrail();
+    void this.getUserProfile();
+  }
+
+  /** Lets the user choose where a new picture comes from. */
+  protected uploadProfilePic(): Promise<void> {
+    const entry = (text: string, CallbackHandler: () => unknown) => ({
+      Text: this.translation.translate(text),
+      CallbackHandler,
+    });
+    const items = [
+      entry('txt_LibrarySelector', () => this.takePicture('photos')),
+      entry('txt_CameraSelector', () => this.takePicture('camera')),
+      entry('lbl_Cancel', () => undefined),
+    ];
+    return this.alerts.showActionSheet(items, this.translation.translate('lbl_ImageSelector'));
+  }
+
+  /** Takes the file that was chosen in a browser. */
+  protected async loadFile(chooser: HTMLInputElement): Promise<void> {
+    const file = chooser.files?.[0];
+    chooser.value = ''; // so that the same file can be chosen again
+    if (file) this.show(await this.picture.send(file));
+  }
+
+  protected onDeleteAccount(): Promise<void> {
+    const text = (key: string) => this.translation.translate(key);
+    return this.alerts.CustomConfirmAsync(
+      text('lbl_DeleteAccount'),
+      text('mesg_AccountDeleteInfo'),
+      text('lbl_Confirm'),
+      text('lbl_Cancel'),
+      () => this.deletion.ask(),
+    );
+  }
+
+  private async takePicture(source: PictureSource): Promise<void> {
+    this.show(await this.picture.take(source));
+  }
+
+  private show(ProfilePic: string | undefined): void {
+    if (ProfilePic) this.userProfile.update((profile) => ({ ...profile, ProfilePic }));
+  }
+
+  private async getUserProfile(): Promise<void> {
+    const stored = await this.globals.dbget<UserProfile>(StorageKeys.USER_PROFILE);
+    if (stored) this.userProfile.set(stored);
+  }
+}

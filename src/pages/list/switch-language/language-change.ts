@@ -1,0 +1,40 @@
+import { inject, Injectable } from '@angular/core';
+import { UserChanges } from '../../../domain/session/user-changes';
+import { AnnouncementService } from '../../../core/announcements/announcement.service';
+import { StorageKey } from '../../../core/constants/storage-keys';
+import { GlobalService } from '../../../core/state/global.service';
+import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ProjectService } from '../../../domain/projects/project.service';
+
+/** Puts the app into another language. */
+@Injectable({ providedIn: 'root' })
+export class LanguageChange {
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly projects = inject(ProjectService);
+  private readonly announcements = inject(AnnouncementService);
+  private readonly user = inject(UserChanges);
+
+  /** It never fails: an answer with an `Error` means that all is as it was. */
+  async to(language: number): Promise<AppLocaleReply> {
+    const before = this.globals.User?.Language;
+    const selected = await this.globals.dbget(StorageKey.SelectedLanguage);
+    // The request for the new texts names the language in the user's record.
+    this.user.hold({ Language: language });
+    const locale = await this.translation
+      .getAppLocale(language)
+      .catch((): AppLocaleReply => ({ Error: {} }));
+    if (locale.Error) {
+      this.user.hold({ Language: before });
+      await this.globals.dbset(StorageKey.SelectedLanguage, selected);
+      return locale;
+    }
+    await this.user.keep({ Language: language });
+    this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+    this.announcements.setSecondLevelGroupings();
+    // Their texts come in the user's language, too.
+    await this.projects.cleanProjectsFromLocalDB();
+    return locale;
+  }
+}

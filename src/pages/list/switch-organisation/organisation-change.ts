@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { SessionNumber } from '../../../core/account/session-number';
+import { SessionSetUp } from '../../../domain/session/session-set-up';
+import {
+  type AcceptedReply,
+  failureOf,
+  isAccepted,
+  refusalOf,
+} from '../../../domain/session/sign-in-reply';
+import { withoutRole } from '../../../domain/session/user-changes';
+import { AuthService } from '../../../core/account/auth.service';
+import type { SignInResult } from '../../../core/account/sign-in-records';
+import { GenericErrorMessage } from '../../../core/constants/response-code';
+import { environment } from '../../../core/environment/environment';
+import { succeeds } from '../../../core/functions/promises';
+import type { OrgOption } from '../../../core/models/org-option';
+import type { UserRecord } from '../../../core/models/user-record';
+import { CacheService } from '../../../core/state/cache.service';
+import { GlobalService } from '../../../core/state/global.service';
+import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ProjectService } from '../../../domain/projects/project.service';
+
+/** Moves the signed-in user to another organisation. */
+@Injectable({ providedIn: 'root' })
+export class OrganisationChange {
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(GlobalService);
+  private readonly cache = inject(CacheService);
+  private readonly translation = inject(TranslationService);
+  private readonly projects = inject(ProjectService);
+  private readonly session = inject(SessionNumber);
+  private readonly setUp = inject(SessionSetUp);
+
+  /** Answers why the user still works in the old organisation; nothing once the change is made. */
+  async to(organisation: OrgOption, password: string): Promise<string | undefined> {
+    const { UserName = '' } = this.globals.User ?? {};
+    const request = this.auth.login(UserName, password, organisation.Key);
+    const reply = await firstValueFrom(request).catch((failure: unknown): SignInResult => ({
+      Message: failureOf(failure),
+    }));
+    if (!isAccepted(reply)) return refusalOf(reply) || this.translation.translate('txt_Login_Fail');
+    // Its own user has to end the old organisation's push messages: they must not reach the new one's.
+    const hasEnded = await succeeds(this.auth.deRegisterFCMToken());
+    return hasEnded ? this.enter(organisation, reply) : GenericErrorMessage;
+  }
+
+  private async enter(organisation: OrgOption, reply: AcceptedReply): Promise<string | undefined> {
+    const before = this.globals.User;
+    if (!before) return undefined; // signed out meanwhile
+    const user = memberOf(organisation, before, reply.Token);
+    // From here on late replies of the old organisation write nothing.
+    const session = this.session.next();
+    this.cache.clear();
+    await this.projects.cleanProjectsFromLocalDB();
+    // Nothing is stored before the new organisation's texts are there: until then there is a way back.
+    this.globals.User = user;
+    const locale = await this.getAppLocale(user);
+    if (!this.session.isCurrent(session)) return undefined;
+    if (locale.Error) {
+      this.stay(before);
+      return locale.Error.Message || GenericErrorMessage;
+    }
+    await this.setUp.keep(user, reply);
+    this.setUp.askForSecondFactor(reply.Code);
+    this.setUp.announce(locale);
+    return undefined;
+  }
+
+  private getAppLocale({ Language }: UserRecord): Promise<AppLocaleReply> {
+    // Without a language id the old organisation's texts would be taken from the store.
+    const language = Number(Language) >= 0 ? Number(Language) : environment.DEFAULT_LANGUAGE;
+    return this.translation.getAppLocale(language).catch(() => ({ Error: {} }));
+  }
+
+  private stay(user: UserRecord): void {
+    this.session.next();
+    this.globals.User = user;
+    this.auth.registerFCMToken().catch(() => undefined);
+  }
+}
+
+/** The user as a member of another organisation, in which the role isn't known yet. */
+function memberOf({ Key, Value }: OrgOption, user: UserRecord, token: string): UserRecord {
+  return { ...withoutRole(user), Password: token, OrgName: Key, OrgDisplayName: Value };
+}
