@@ -1,5 +1,5 @@
 // @ts-check
-import { dirname, relative, resolve } from 'node:path';
+import { dirname, relative, resolve, sep } from 'node:path';
 import eslint from '@eslint/js';
 import angular from 'angular-eslint';
 import prettier from 'eslint-config-prettier/flat';
@@ -17,54 +17,68 @@ const floors = [
   ['core/http'],
   ['core/account'],
   ['core/translation'],
+  ['core/navigation'],
   ['core/feedback'],
   ['core/utility'],
   ['core/files', 'core/announcements', 'core/socket', 'core/analytics', 'core/maps'],
   ['shared/util'],
   ['shared/services', 'shared/directives', 'shared/pipes'],
   ['shared/ui'],
+  ['shared/page'],
   ['shared/pickers'],
   ['shared/fields', 'shared/filter'],
-  ['pricing', 'documents'],
-  ['bookings'],
-  ['projects'],
-  ['units'],
-  ['ballots', 'interests', 'lead-management/data', 'home/data', 'email/data'],
-  ['auth/session', 'auth/password-field'],
+  ['domain/pricing', 'domain/documents'],
+  ['domain/bookings'],
+  ['domain/projects'],
+  ['domain/units'],
+  ['domain/ballots', 'domain/interests', 'domain/dashboard', 'domain/email', 'domain/reports'],
+  ['domain/leads'],
+  ['domain/tasks', 'domain/session', 'domain/booking-ui'],
+  ['domain/dashboard-ui'],
   [
-    'auth',
-    'list',
-    'esales',
-    'lead-management',
-    'home',
-    'dashboard-detail',
-    'notifications',
-    'email',
-    'schedule-report',
-    'file-viewer',
-    'general-files',
+    // Areas with a folder for each page.
+    'pages/auth/*',
+    'pages/list/*',
+    'pages/esales/*',
+    'pages/lead-management/*',
+    'pages/dashboard-detail/*',
+    // Single pages, or a few that belong together.
+    'pages/ballot-form',
+    'pages/email',
+    'pages/file-viewer',
+    'pages/general-files',
+    'pages/home',
+    'pages/notifications',
+    'pages/schedule-report',
+    'pages/tower-demo',
+    'pages/view-email',
+    'shared/showcase',
   ],
-  ['app/notices', 'app/session'],
+  ['app/history', 'app/notices', 'app/placeholder', 'app/session'],
   ['app/offers', 'app/push', 'app/sync'],
   ['app/guards', 'app/menu', 'app/start'],
-  ['app'],
 ];
-/** On this floor each folder of a room is a room of its own: a page. */
-const pages = floors.findIndex((row) => row.includes('esales'));
-const rooms = floors.flat().sort((a, b) => b.length - a.length);
+const source = resolve(import.meta.dirname, 'src');
 
-/** @param {string} file */
+/**
+ * The room of a file and its floor; none for a folder that the table doesn't know.
+ * @param {string} file
+ */
 function roomOf(file) {
-  const path = relative(resolve(import.meta.dirname, 'src'), file);
-  const name = rooms.find((room) => path.startsWith(`${room}/`));
-  if (!name) return undefined;
+  const [top, room, page] = relative(source, dirname(file)).split(sep);
+  // What stands right in src/ or app/ puts the app together.
+  if (!top || (top === 'app' && !room)) return { name: 'app', floor: floors.length };
+  const name = `${top}/${room}`;
   const floor = floors.findIndex((row) => row.includes(name));
-  return { floor, name: floor === pages ? path.split('/').slice(0, 2).join('/') : name };
+  if (floor >= 0) return { name, floor };
+  const area = floors.findIndex((row) => row.includes(`${name}/*`));
+  return area >= 0 && page ? { name: `${name}/${page}`, floor: area } : undefined;
 }
 
 /** @type {import('eslint').Rule.RuleModule} */
 const fence = {
   create(context) {
+    if (!context.filename.startsWith(source + sep)) return {};
     const from = roomOf(context.filename);
     /** @param {any} node */
     const check = (node) => {
@@ -80,6 +94,10 @@ const fence = {
         });
     };
     return {
+      Program(node) {
+        const message = 'This folder has no floor yet: give it one in eslint.config.mjs.';
+        if (!from) context.report({ node, message });
+      },
       ImportDeclaration: check,
       ExportNamedDeclaration: check,
       ExportAllDeclaration: check,
@@ -184,7 +202,7 @@ export default defineConfig([
   {
     files: ['**/*.spec.ts'],
     rules: {
-      '@typescript-eslint/no-restricted-imports': 'off', // tests load the kit's controllers at once
+      '@typescript-eslint/no-restricted-imports': 'off', // tests load Ionic's controllers at once
       '@typescript-eslint/no-unsafe-argument': 'off',
       '@typescript-eslint/no-unsafe-assignment': 'off',
       '@typescript-eslint/no-unsafe-call': 'off',

@@ -5,6 +5,10 @@ import { findChromium } from './tools/chromium.mjs';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  workers: '100%',
+  // With every core busy, a step may take several times as long as alone.
+  timeout: 90_000,
+  expect: { timeout: 10_000 },
   forbidOnly: !!process.env['CI'],
   // A second try where nobody can look: it is still reported as flaky.
   retries: process.env['CI'] ? 1 : 0,
@@ -21,11 +25,15 @@ export default defineConfig({
         '--disable-sync',
       ],
     },
-    contextOptions: { reducedMotion: 'reduce' },
     screenshot: 'only-on-failure',
   },
+  // A test runs at both widths, unless it is tagged '@phone' or '@desktop'.
   projects: [
-    { name: 'phone', use: { ...devices['Pixel 7'], viewport: { width: 390, height: 844 } } },
-    { name: 'desktop', use: { viewport: { width: 1280, height: 800 } } },
+    {
+      name: 'phone',
+      grepInvert: /@desktop/,
+      use: { ...devices['Pixel 7'], viewport: { width: 390, height: 844 }, deviceScaleFactor: 1 },
+    },
+    { name: 'desktop', grepInvert: /@phone/, use: { viewport: { width: 1280, height: 800 } } },
   ],
 });

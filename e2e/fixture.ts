@@ -1,9 +1,14 @@
 import { test as base, expect } from '@playwright/test';
 import { Organisation } from './organisation';
+import { storedSignIn } from './session';
 
 export { expect };
 
 interface TestFixtures {
+  /** Who is signed in when the test begins: `test.use({ user: BEN })`. Nobody by default. */
+  user: string;
+  /** False plays the app as it ships, with animations and Ionic's scroll assist: `test.use({ still: false })`. */
+  still: boolean;
   /** The demo organisation behind the app, in its first state. */
   control: Organisation;
   /** Patterns of console errors that the test brings about on purpose: push them before they happen. */
@@ -29,15 +34,20 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
     await organisation.reset();
     await use(organisation);
   },
+  user: ['', { option: true }],
+  still: [true, { option: true }],
+  storageState: async ({ browser, control, user }, use) =>
+    use(user ? await storedSignIn(browser, control, user) : undefined),
+  contextOptions: ({ still }, use) => use({ reducedMotion: still ? 'reduce' : 'no-preference' }),
   expectedErrors: ({}, use) => use([]),
   noSurprises: [
-    async ({ context, control, expectedErrors }, use) => {
+    async ({ context, control, expectedErrors, still }, use) => {
       const errors: string[] = [];
       context.on('weberror', (problem) => errors.push(String(problem.error())));
       context.on('console', (message) => {
         if (message.type() === 'error') errors.push(message.text());
       });
-      await context.addInitScript(keepStill);
+      if (still) await context.addInitScript(keepStill);
       await use();
       const unexpected = errors.filter((text) => !expectedErrors.some((known) => known.test(text)));
       expect.soft(unexpected, 'errors in the console').toEqual([]);

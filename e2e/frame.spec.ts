@@ -2,9 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
 import { isWide } from './screen';
-import { signIn } from './session';
+import { BEN, signIn } from './session';
 
-const BEN = 'ben@demo.test';
 const sideBar = (page: Page) => page.locator('#desktopMenu');
 const bell = (page: Page) =>
   page.getByRole('region', { name: 'Account' }).getByRole('button', { name: 'Notifications' });
@@ -106,7 +105,7 @@ test.describe('on a wide window', () => {
   test.use({ viewport: { width: 1280, height: 800 } });
   test.skip(({ isMobile }) => isMobile, 'phones have no top bar');
 
-  test('an unread notice leads to its page, and the trail leads back', async ({ page }) => {
+  test('an unread notice leads to its page, and the breadcrumbs lead back', async ({ page }) => {
     await signIn(page, BEN);
     await expect(bell(page)).toContainText('9+');
     await bell(page).click();

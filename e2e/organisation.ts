@@ -18,7 +18,7 @@ export interface NextReplies {
   readonly reply?: Readonly<Record<string, unknown>>;
 }
 
-/** A demo organisation that one test worker has to itself, and the door to steer it by. */
+/** A demo organisation that one test worker has to itself, and the API to steer it by. */
 export class Organisation {
   private constructor(
     /** Where the app is served. */
@@ -52,6 +52,11 @@ export class Organisation {
   /** Puts everything back to the first state and empties the log. */
   async reset(): Promise<void> {
     await this.post('reset');
+  }
+
+  /** Forgets the requests so far. */
+  async clearLog(): Promise<void> {
+    await this.post('clear-log');
   }
 
   /** Acts on the next replies of an endpoint. */

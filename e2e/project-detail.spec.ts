@@ -1,16 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { isWide, replyLate } from './screen';
-import { signIn } from './session';
+import { BEN } from './session';
 
-const BEN = 'ben@demo.test';
+test.use({ user: BEN });
+
 const HARBOUR_ONE = '00000000-0000-4000-8003-000000000001';
 const heading = (page: Page) => page.locator('app-project-detail:not(.ion-page-hidden) h1');
 const card = (page: Page, type: string) =>
   page.getByRole('article').filter({ has: page.getByRole('heading', { name: type, exact: true }) });
 
 const openHarbourOne = async (page: Page) => {
-  await signIn(page, BEN, `/project-detail/${HARBOUR_ONE}`);
+  await page.goto(`/project-detail/${HARBOUR_ONE}`);
   await expect(heading(page)).toHaveText('Harbour One');
 };
 
@@ -78,8 +79,10 @@ test.describe('the figures of the units', () => {
     await page.getByRole('button', { name: 'Show all' }).click();
     await card(page, 'Villa').getByRole('button', { name: 'Units available' }).click();
     await expect(page).toHaveURL('/unit-list');
-    const filter = await page.evaluate(() => (history.state as { filter: unknown }).filter);
-    expect(filter).toEqual({ UnitType: 'Villa', Status: 441850000 });
+    const state = await page.evaluate(
+      () => (history.state as { page: { state: unknown } }).page.state,
+    );
+    expect(state).toEqual({ filter: { UnitType: 'Villa', Status: 441850000 } });
   });
 
   test('follow the sales, also after the connection was lost', async ({ page, control }) => {
@@ -116,7 +119,7 @@ test.describe('the figures of the units', () => {
 });
 
 test('a late reply never puts one project on the page of another', async ({ page, control }) => {
-  await signIn(page, BEN, '/project-list');
+  await page.goto('/project-list');
   await control.next('propertymedia', { hold: true });
   const openCard = (name: string) =>
     page.locator('app-nv-project-listing-card').filter({ hasText: name }).first().click();
@@ -136,17 +139,21 @@ test('a late reply never puts one project on the page of another', async ({ page
 });
 
 test('a project that is gone is told, and the way back stays open', async ({ page }) => {
-  await signIn(page, BEN, '/project-detail/00000000-0000-4000-8003-000000000fff');
+  await page.goto('/project-detail/00000000-0000-4000-8003-000000000fff');
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(
     page.getByRole('heading', { name: 'The project could not be loaded.' }),
   ).toBeVisible();
 });
 
-test('a prospect registers, and finds no links for staff', async ({ page }) => {
-  await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
-  await page.goto(`/project-detail/${HARBOUR_ONE}`);
-  await expect(heading(page)).toHaveText('Harbour One');
-  await expect(page.getByRole('button', { name: 'Register today' })).toBeVisible();
-  await expect(page.getByRole('navigation', { name: 'Quick links' })).toBeHidden();
+test.describe(() => {
+  test.use({ user: '' });
+
+  test('a prospect registers, and finds no links for staff', async ({ page }) => {
+    await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+    await page.goto(`/project-detail/${HARBOUR_ONE}`);
+    await expect(heading(page)).toHaveText('Harbour One');
+    await expect(page.getByRole('button', { name: 'Register today' })).toBeVisible();
+    await expect(page.getByRole('navigation', { name: 'Quick links' })).toBeHidden();
+  });
 });

@@ -1,21 +1,18 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { answer, button, NO_REPLY } from './screen';
-import { signIn } from './session';
+import { BEN } from './session';
+
+test.use({ user: BEN });
 
 const chip = (page: Page, name: string) =>
   page.locator('app-nv-quick-filter-new').getByRole('button', { name });
 /** The cards below the slider; pages behind the present one don't count. */
 const cards = (page: Page) => page.locator('app-project-cards article').filter({ visible: true });
-const names = (page: Page) => cards(page).getByRole('heading').allInnerTexts();
+const names = (page: Page) => cards(page).getByRole('heading').allTextContents();
 const count = (page: Page) => page.getByText(/\d+ project/i).filter({ visible: true });
 
-type Content = HTMLElement & { getScrollElement(): Promise<HTMLElement> };
-const scrollTop = (card: Locator) =>
-  card.evaluate(async (element) => {
-    const area = await element.closest<Content>('ion-content')!.getScrollElement();
-    return area.scrollTop;
-  });
+const topOf = async (card: Locator) => (await card.boundingBox())?.y;
 
 async function sortBy(page: Page, name: string): Promise<void> {
   await button(page, /^Sort by/).click();
@@ -24,7 +21,7 @@ async function sortBy(page: Page, name: string): Promise<void> {
 }
 
 test('a project leads back to the same place of the same list', async ({ page }) => {
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await expect(count(page)).toHaveText('45 Projects');
   await chip(page, 'Freehold').click();
   await expect(count(page)).not.toHaveText('45 Projects');
@@ -33,21 +30,21 @@ test('a project leads back to the same place of the same list', async ({ page })
   expect(found).toEqual([...found].sort());
 
   const card = cards(page).nth(8);
-  await card.scrollIntoViewIfNeeded();
-  const place = await scrollTop(card);
-  expect(place).toBeGreaterThan(500);
+  await card.getByRole('heading').click({ trial: true });
+  await expect(cards(page).first()).not.toBeInViewport();
+  const place = await topOf(card);
   await card.getByRole('heading').click();
   await expect(page).toHaveURL(/project-detail\/.+/);
 
   await page.goBack();
   await expect(card).toBeVisible();
-  expect(await scrollTop(card)).toBe(place);
+  await expect.poll(() => topOf(card)).toBe(place);
   await expect(chip(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
   expect((await names(page)).slice(0, found.length)).toEqual(found);
 });
 
 test('chips and filters say the same, and one tap clears them', async ({ page }) => {
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await chip(page, 'Harbour East').click();
   await button(page, 'Filters (1)').click();
   await page.getByRole('group', { name: 'Tenure' }).getByText('Freehold').click();
@@ -63,7 +60,7 @@ test('chips and filters say the same, and one tap clears them', async ({ page })
 });
 
 test('the search finds a project by a part of its name', async ({ page }) => {
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await button(page, /^Search/).click();
   const search = page.getByPlaceholder('Search Demo Homes Projects');
   await expect(search).toBeFocused();
@@ -87,7 +84,7 @@ test('a list that can’t be loaded says so, and comes when the page opens again
 }) => {
   expectedErrors.push(NO_REPLY);
   await control.next('GetInternalPropertyList', { fail: 500 });
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await answer(page, 'The project list could not be loaded.');
   await expect(page.getByText('No projects yet')).toBeVisible();
   await page.reload();
@@ -95,7 +92,7 @@ test('a list that can’t be loaded says so, and comes when the page opens again
 });
 
 test('pictures come when they are near', async ({ page }) => {
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await expect(cards(page).first().locator('.nv-loaded').first()).toBeVisible();
   const far = cards(page).nth(8).locator('img').first();
   await expect(far).not.toHaveAttribute('src');
@@ -117,13 +114,13 @@ test('a user of the portal changes between marketplace and own projects', async 
 });
 
 test('the marketplace lists other developers’ projects by region', async ({ page }) => {
-  await signIn(page, 'ben@demo.test', '/marketplace');
+  await page.goto('/marketplace');
   const region = page
     .locator('section')
     .filter({ has: page.getByRole('heading', { name: /^Coast/ }) });
   await expect(region).toBeVisible();
   await sortBy(page, 'Project name');
-  const sorted = await region.locator('article').getByRole('heading').allInnerTexts();
+  const sorted = await region.locator('article').getByRole('heading').allTextContents();
   expect(sorted).toEqual([...sorted].sort());
 
   await button(page, /^Search/).click();

@@ -1,7 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixture';
 import { button, nextReply, NO_REPLY } from './screen';
-import { signIn } from './session';
+import { BEN } from './session';
+
+test.use({ user: BEN });
 
 const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
 
@@ -14,7 +16,7 @@ const about = (page: Page) =>
 const back = (page: Page) => page.evaluate(() => history.back());
 
 async function openProject(page: Page): Promise<void> {
-  await signIn(page, 'ben@demo.test');
+  await page.goto('/project-list');
   await page.goto(HARBOUR_ONE);
 }
 

@@ -1,9 +1,19 @@
-import type { Page } from '@playwright/test';
-import { expect } from './fixture';
+import { type Browser, type BrowserContext, expect, type Page } from '@playwright/test';
+import { StorageKeys } from '../src/core/constants/storage-keys';
 import type { Organisation } from './organisation';
+import { stored } from './stored';
 
 /** Everybody's password in the demo organisation. */
 export const PASSWORD = 'Norvale-1';
+
+/** A sales representative, a sales manager, and the head of all agents. */
+export const BEN = 'ben@demo.test';
+export const ANN = 'ann@demo.test';
+export const GRACE = 'grace@demo.test';
+
+type StorageState = Awaited<ReturnType<BrowserContext['storageState']>>;
+/** By person; each worker has its own. The demo's tokens outlast a reset. */
+const storedSignIns = new Map<string, StorageState>();
 
 /** Fills in the sign-in form and sends it. */
 export async function sendSignIn(page: Page, name: string, password = PASSWORD): Promise<void> {
@@ -27,4 +37,27 @@ export async function signInAndSync(
 ): Promise<void> {
   await signIn(page, name, '/notifications');
   await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(1);
+}
+
+/** What a device holds once a person has signed in, for a browser context to start with. Call it before planning replies. */
+export async function storedSignIn(
+  browser: Browser,
+  control: Organisation,
+  name: string,
+): Promise<StorageState> {
+  const known = storedSignIns.get(name);
+  if (known) return known;
+  const context = await browser.newContext({ baseURL: control.address, storageState: undefined });
+  // So that the test's own first sync is the device's first.
+  await context.route('**/SyncSettings', (route) => route.abort());
+  const page = await context.newPage();
+  await signIn(page, name, '/settings');
+  await expect
+    .poll(async () => Object.keys(await stored(page)))
+    .toContain(StorageKeys.USER_PROFILE);
+  const state = await context.storageState({ indexedDB: true });
+  await context.close();
+  await control.clearLog();
+  storedSignIns.set(name, state);
+  return state;
 }

@@ -163,7 +163,7 @@ test.describe('the second factor', () => {
     await expect(page).toHaveURL('/login');
   });
 
-  test('no window that lies below takes the question away', async ({ page, control }) => {
+  test('no modal that lies below takes the question away', async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
     await signInAndSync(page, control, 'ben@demo.test');
     await control.next('SyncSettings', { hold: true, reply: { Code: '21' } });

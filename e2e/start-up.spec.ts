@@ -79,7 +79,7 @@ test.describe('a page opens whatever the service does', () => {
     isLost = false;
     await ok(page).click();
     await expect(shownPage(page)).toBeVisible();
-    // The app goes on fetching windows for later while the test ends.
+    // The app goes on fetching overlays for later while the test ends.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });

@@ -49,7 +49,7 @@ test('filters of a list are edited on a page of their own', async ({ page }) => 
   await page.keyboard.press('Enter');
   await expect(size.getByRole('textbox', { name: 'From' })).toHaveValue('90 sqm');
 
-  // The kit puts a copy beside a box that it scrolls clear of the keyboard.
+  // Ionic puts a copy beside a box that it scrolls clear of the keyboard.
   const [from, to] = ['From (', 'To ('].map((name) => page.getByRole('textbox', { name }).first());
   await from!.fill('16/03/2027');
   await to!.fill('15/03/2027');

@@ -36,6 +36,7 @@ async function runKind(name, files) {
   for (const { output } of results) count(output);
   if (results.some(({ failed }) => failed)) fail(name, results);
   console.log(`  ${name}: passed in ${Math.round((Date.now() - start) / 1000)} s`);
+  for (const { output } of results) tellFlaky(output);
   if (!settled) return;
   mkdirSync(passes, { recursive: true });
   writeFileSync(stamp, files);
@@ -65,6 +66,15 @@ function count(output) {
     tests.passed += Number(/(\d+) passed/.exec(line)?.[1] ?? 0);
     tests.failed += Number(/(\d+) failed/.exec(line)?.[1] ?? 0);
   }
+}
+
+/**
+ * Prints the browser tests that passed only on their second try.
+ * @param {string} output
+ */
+function tellFlaky(output) {
+  const [flaky] = /^ +\d+ flaky\n( {4}.*\n)+/m.exec(stripVTControlCharacters(output)) ?? [];
+  if (flaky) console.log(flaky.trimEnd());
 }
 
 /**

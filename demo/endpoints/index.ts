@@ -15,18 +15,27 @@ import { units } from './units';
  * in the file of its subject. The fields are the contract: anything else that the app sends is a fault in the log.
  * A new subject is a new file and one line here.
  */
-const table: Record<string, Endpoint> = {
-  ...account,
-  ...settings,
-  ...projects,
-  ...projectMedia,
-  ...projectUnits,
-  ...units,
-  ...plans,
-  ...calculator,
-  ...notices,
-  ...leadQueue,
-};
+const table = joined([
+  account,
+  settings,
+  projects,
+  projectMedia,
+  projectUnits,
+  units,
+  plans,
+  calculator,
+  notices,
+  leadQueue,
+]);
+
+/** One table of many. A name that stands twice is an error, or one endpoint would silently hide the other. */
+export function joined(subjects: Record<string, Endpoint>[]): Record<string, Endpoint> {
+  const entries = subjects.flatMap((subject) => Object.entries(subject));
+  const names = entries.map(([name]) => name);
+  const twice = names.find((name, index) => names.indexOf(name) !== index);
+  if (twice) throw new Error(`The endpoint "${twice}" is defined twice.`);
+  return Object.fromEntries(entries);
+}
 
 /** Names that the app's tables hold though no screen sends them. */
 const SILENT = [

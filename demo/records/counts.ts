@@ -1,4 +1,3 @@
-import { dictionary } from './dictionary';
 import { UNIT_STATUSES } from './unit-status';
 import type { World } from './world';
 
@@ -31,7 +30,6 @@ function counts(world: World): [what: string, expected: number, found: number][]
       linden.filter((unit) => unit.buildingName === 'Tower 1').length,
     ],
     ['units that Ann holds', 2, world.units.heldBy(world.people.byName('ann@demo.test')).length],
-    ['texts in the dictionary', 943, Object.keys(dictionary(0)).length],
   ];
 }
 

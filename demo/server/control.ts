@@ -4,7 +4,7 @@ import type { Demo } from './demo';
 import { sendJson } from './exchange';
 import { fieldsOf } from './request-body';
 
-/** Where the control door is. */
+/** Where the control API is. */
 export const CONTROL_PATH = '/control/';
 
 interface Plan {
@@ -65,7 +65,7 @@ export class Control {
 
 const isLocal = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 
-/** The door for tests: open only to this machine, and only when the start switched it on. */
+/** The API for tests: open only to this machine, and only when the start switched it on. */
 export async function answerControl(
   demo: Demo,
   request: IncomingMessage,
@@ -74,7 +74,7 @@ export async function answerControl(
 ): Promise<void> {
   const action = url.pathname.slice(CONTROL_PATH.length);
   if (!demo.settings.control || !isLocal(request.socket.remoteAddress))
-    return sendJson(request, response, { error: 'The control door is closed.' }, 403);
+    return sendJson(request, response, { error: 'The control API is closed.' }, 403);
   if (request.method === 'GET' && action === 'log') {
     const { searchParams } = url;
     const found = demo.log.list(searchParams.get('endpoint'), searchParams.get('faults') === '1');
@@ -91,6 +91,7 @@ function act(demo: Demo, action: string, sent: Record<string, unknown>): boolean
   else if (action === 'release' && endpoint) demo.control.release(endpoint);
   else if (action === 'socket') demo.room.control(sent);
   else if (action === 'reset') demo.reset();
+  else if (action === 'clear-log') demo.log.clear();
   else return false;
   return true;
 }

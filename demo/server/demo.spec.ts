@@ -195,7 +195,7 @@ describe('the judge', () => {
   });
 });
 
-describe('the control door', () => {
+describe('the control API', () => {
   const endpoint = 'LoginLocale';
   const locale = () => post('/820/api/LoginLocale', { language: 0 });
 

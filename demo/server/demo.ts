@@ -20,7 +20,7 @@ export interface DemoSettings {
   /** 0 takes any free port. */
   port: number;
   host?: string;
-  /** Opens the control door for tests. */
+  /** Opens the control API for tests. */
   control?: boolean;
   /** Hears of each request that the contract doesn't allow. */
   onFault?: (fault: string) => void;

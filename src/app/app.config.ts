@@ -16,9 +16,10 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { GlobalErrorHandler } from '../core/feedback/global-error-handler';
 import { MODAL_PAGES } from '../core/utility/modal-pages';
 import { routes } from './app.routes';
+import { provideHistory } from './history/provide-history';
 import { modalPages } from './modal-pages';
 import { requestInterceptor } from './request.interceptor';
-import { provideKit } from './start/kit';
+import { provideIonic } from './start/ionic';
 import { offerReload } from './start/offer-reload';
 import type { StartLink } from './start/start-link';
 import { StartUp } from './start/start-up';
@@ -30,8 +31,9 @@ export const appConfig = (link: StartLink): ApplicationConfig => ({
     { provide: ErrorHandler, useExisting: GlobalErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: MODAL_PAGES, useValue: modalPages },
-    provideKit({ mode: 'md', useSetInputAPI: true }),
+    provideIonic({ mode: 'md', useSetInputAPI: true }),
     provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(offerReload)),
+    provideHistory(),
     provideHttpClient(withInterceptors([requestInterceptor])),
     provideAppInitializer(() => inject(StartUp).prepare(link)),
   ],

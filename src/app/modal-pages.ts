@@ -1,6 +1,6 @@
 import type { ModalPages } from '../core/utility/modal-pages';
 
-/** Pages that others open as modal windows, each loaded when it is first opened. */
+/** Pages that others open as modals, each loaded when it is first opened. */
 export const modalPages: ModalPages = {
   twoFactor: () =>
     import('../pages/auth/two-factor/two-factor.component').then(

@@ -1,12 +1,12 @@
 import {
   HttpErrorResponse,
-  HttpResponse,
   type HttpEvent,
   type HttpInterceptorFn,
   type HttpRequest,
+  HttpResponse,
 } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { filter, tap, throwError, timeout, type Observable } from 'rxjs';
+import { filter, type Observable, tap, throwError, timeout } from 'rxjs';
 import {
   AuthEndpointNames,
   PushTokenEndpoints,
@@ -14,6 +14,7 @@ import {
 import { ResponseCode } from '../core/constants/response-code';
 import { environment } from '../core/environment/environment';
 import { CommunicationService } from '../core/events/communication.service';
+import { hasCode } from '../core/functions/reply-codes';
 import { REQUEST_TREATMENT, RequestTreatment } from '../core/http/request-treatment';
 import type { ServiceResponse } from '../core/models/service-response';
 import type { UserRecord } from '../core/models/user-record';
@@ -65,8 +66,8 @@ function late({ url }: HttpRequest<unknown>): HttpErrorResponse {
 }
 
 function isRefused(reply: unknown): boolean {
-  const { Code, Error: error } = (reply ?? {}) as ServiceResponse;
-  return Code === ResponseCode.AUTH_FAIL || error?.Code === ResponseCode.AUTH_FAIL;
+  const body = reply as ServiceResponse | null;
+  return [body, body?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
 }
 
 /** Whether a refusal concerns the sign-in that the app holds now, not one that a new token has replaced. */

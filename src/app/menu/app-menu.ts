@@ -5,9 +5,9 @@ import { Chat } from '../../core/platform/chat';
 import { Device } from '../../core/platform/device';
 import { GlobalService } from '../../core/state/global.service';
 import { TranslationService } from '../../core/translation/translation.service';
-import { LeadService } from '../../domain/leads/lead.service';
+import { LeadAnalytics } from '../../domain/leads/lead-analytics';
 import { UnreadNotices, upToNine } from '../notices/unread-notices';
-import { HELP_LINK, menuEntries, notificationEntry, type MenuEntry } from './menu-entries';
+import { HELP_LINK, menuEntries, type MenuEntry, notificationEntry } from './menu-entries';
 
 /** A menu entry as it is drawn. */
 export interface ShownEntry extends MenuEntry {
@@ -26,7 +26,7 @@ export class AppMenu {
   private readonly translation = inject(TranslationService);
   private readonly device = inject(Device);
   private readonly chat = inject(Chat);
-  private readonly leads = inject(LeadService);
+  private readonly analytics = inject(LeadAnalytics);
   private readonly notices = inject(UnreadNotices);
   private readonly navigation = inject(NavController);
   /** The organisation's switches at the sign-in: the menu doesn't change under the user's finger. */
@@ -73,7 +73,7 @@ export class AppMenu {
 
   /** Reports a tap on an entry, and looks for new notices. */
   GAIntegrate(gaType: string, routerLink: string): void {
-    this.leads.createGA(gaType, routerLink);
+    this.analytics.createGA(gaType, routerLink);
     void this.notices.getUnreadAnnouncementCount();
   }
 

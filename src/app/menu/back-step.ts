@@ -1,29 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import {
-  type Event as RouterEvent,
   NavigationCancel,
   NavigationEnd,
   NavigationError,
   NavigationSkipped,
   Router,
+  type Event as RouterEvent,
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
 import { oneAtATime } from '../../core/functions/one-at-a-time';
 import { AppLife } from '../../core/platform/app-life';
-import { Modals } from '../../core/utility/modals';
 
-/** What the back key does where no page or window has a use of its own for it. */
+/** What the back key does where no page or modal has a use of its own for it. */
 @Injectable({ providedIn: 'root' })
 export class BackStep {
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
-  private readonly modals = inject(Modals);
   private readonly appLife = inject(AppLife);
 
   /** Goes to the page before; on the first page it closes the app. */
   readonly take = oneAtATime(async (canGoBack: () => boolean) => {
-    if (await this.modals.top()) return;
     if (!canGoBack()) return this.appLife.close();
     // A second press must not lead out of the app from a page that is about to be its first.
     const arrived = firstValueFrom(this.router.events.pipe(filter(endsNavigation)));

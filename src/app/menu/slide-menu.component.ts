@@ -14,7 +14,7 @@ import { UiUtilService } from '../../core/utility/ui-util.service';
 import { NvBreadcrumbComponent } from '../../shared/ui/breadcrumb/breadcrumb.component';
 import { ForegroundBanner } from '../notices/foreground-banner';
 import { ForegroundBannerComponent } from '../notices/foreground-banner.component';
-import { PageTrail } from '../notices/page-trail';
+import { BreadcrumbList } from '../notices/breadcrumb-list';
 import { UnreadNotices } from '../notices/unread-notices';
 import { FreeDragDirective } from '../offers/free-drag.directive';
 import { isAboutOffers } from '../offers/lead-offer-notice';
@@ -50,7 +50,7 @@ import { TopBarComponent } from './top-bar/top-bar.component';
     '[class.nv-desktop]': 'layout.desktop()',
     '[class.nv-wide-sidebar]': '!layout.collapsed()',
     '[class.nv-has-top-bar]': 'layout.showTopNav()',
-    '[class.nv-has-trail]': 'layout.desktop() && trail.showBreadCrumb()',
+    '[class.nv-has-breadcrumbs]': 'layout.desktop() && breadcrumbs.showBreadCrumb()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -68,7 +68,7 @@ export class SlideMenuComponent implements OnInit {
   private readonly banner = inject(ForegroundBanner);
   protected readonly globals = inject(GlobalService);
   protected readonly layout = inject(FrameLayout);
-  protected readonly trail = inject(PageTrail);
+  protected readonly breadcrumbs = inject(BreadcrumbList);
   protected readonly offers = inject(LeadOffers);
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 
@@ -110,7 +110,7 @@ export class SlideMenuComponent implements OnInit {
     this.forgetLastUser();
     this.layout.showDesktopMenu(false);
     this.menu.clear();
-    this.trail.clearBreadCrumb();
+    this.breadcrumbs.clearBreadCrumb();
   }
 
   /** Also where one sign-in follows another, as after a change of organisation. */
@@ -132,10 +132,10 @@ export class SlideMenuComponent implements OnInit {
   }
 
   private subscribeToBreadCrumbChange(): void {
-    this.events.onBreadCrumbChanged().subscribe((crumb) => this.trail.change(crumb));
+    this.events.onBreadCrumbChanged().subscribe((crumb) => this.breadcrumbs.change(crumb));
     this.events
       .onBreadCrumbVisiblityChanged()
-      .subscribe((show) => this.trail.checkAndUpdatedBreadcrumbVisibility(show));
+      .subscribe((show) => this.breadcrumbs.checkAndUpdatedBreadcrumbVisibility(show));
   }
 
   private subscribeToFullscreenView(): void {
@@ -144,9 +144,9 @@ export class SlideMenuComponent implements OnInit {
 
   private subscribeToNavigation(): void {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) this.trail.leaving();
+      if (event instanceof NavigationStart) this.breadcrumbs.leaving();
       if (!(event instanceof NavigationEnd)) return;
-      this.trail.arrived();
+      this.breadcrumbs.arrived();
       this.menu.setSelectedMenu(event.urlAfterRedirects);
       this.layout.collapse();
     });

@@ -5,6 +5,7 @@ import { AnnouncementService } from '../../core/announcements/announcement.servi
 import { ResponseCode } from '../../core/constants/response-code';
 import { NotificationService } from '../../core/feedback/notification.service';
 import { succeeds } from '../../core/functions/promises';
+import { hasCode } from '../../core/functions/reply-codes';
 import type { Notice } from '../../core/models/notice';
 import { GlobalService } from '../../core/state/global.service';
 
@@ -40,7 +41,7 @@ export class UnreadNotices {
     if (this.globals.fromPelwick || this.globals.isProspect) return this.count.set(0);
     const session = this.session.current;
     const reply = await this.announcements.getNotificationCount().catch(() => undefined);
-    if (reply?.Code === ResponseCode.PASS && this.session.isCurrent(session))
+    if (hasCode(reply, ResponseCode.PASS) && this.session.isCurrent(session))
       this.count.set(reply.TotalUnReadAnnouncements ?? 0);
   }
 
@@ -53,7 +54,7 @@ export class UnreadNotices {
     const reply = await request.catch(() => undefined);
     if (!this.session.isCurrent(session)) return;
     this.isLoading.set(false);
-    if (reply?.Code === ResponseCode.PASS)
+    if (hasCode(reply, ResponseCode.PASS))
       this.newest.set((reply.PushMessages ?? []).map((notice) => this.listed(notice)));
   }
 

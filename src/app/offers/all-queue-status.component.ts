@@ -8,7 +8,7 @@ import type { ServiceResponse } from '../../core/models/service-response';
 import { TranslatePipe } from '../../core/translation/translate.pipe';
 import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
 import { NvWidgetLoadingComponent } from '../../shared/ui/widget-loading/widget-loading.component';
-import { setUpWindow, windowCloser } from '../../shared/util/modal-window';
+import { setUpModal, modalCloser } from '../../shared/util/modal-content';
 
 /** Where the agent stands in one project's queue for new leads. */
 interface QueueStatus {
@@ -17,7 +17,7 @@ interface QueueStatus {
   NumOfLead?: string;
 }
 
-/** The window with all queues from which the agent gets leads. */
+/** The modal with all queues from which the agent gets leads. */
 @Component({
   selector: 'app-nv-all-queue-status',
   imports: [
@@ -78,18 +78,18 @@ interface QueueStatus {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvAllQueueStatusComponent {
-  private readonly closeWindow = windowCloser();
+  private readonly closeModal = modalCloser();
   private readonly announcements = inject(AnnouncementService);
   protected readonly loading = signal(true);
   protected readonly queues = signal<readonly QueueStatus[]>([]);
 
   constructor() {
-    setUpWindow(() => this.dismiss());
+    setUpModal(() => this.dismiss());
     void this.read();
   }
 
   dismiss(): void {
-    this.closeWindow();
+    this.closeModal();
   }
 
   private async read(): Promise<void> {

@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { LeadOfferAction } from '../../core/constants/lead-codes';
 import { CommunicationService } from '../../core/events/communication.service';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService, type OfferedLeadsReply } from '../../domain/leads/lead.service';
+import { LeadQueue, type OfferedLeadsReply } from '../../domain/leads/lead-queue';
 import { leadOfferNotice } from './lead-offer-notice';
 import { LeadOffers } from './lead-offers';
 
@@ -39,7 +39,7 @@ describe('LeadOffers', () => {
     const getOfferedLeads = () => new Promise((resolve) => answers.push(resolve));
     TestBed.configureTestingModule({
       providers: [
-        { provide: LeadService, useValue: { getOfferedLeads } },
+        { provide: LeadQueue, useValue: { getOfferedLeads } },
         { provide: NavController, useValue: { navigateForward } },
       ],
     });
@@ -90,9 +90,9 @@ describe('LeadOffers', () => {
     offers.gotoLeadsListing();
     await read(offered);
     offers.gotoLeadsListing();
-    expect(navigateForward.mock.calls.map((call) => call[1] as unknown)).toEqual([
-      { state: { agent: [7], stage: ['new'] } },
-      { state: undefined },
+    expect(navigateForward.mock.calls.map((call) => call[1].state?.page.state as unknown)).toEqual([
+      { agent: [7], stage: ['new'] },
+      undefined,
     ]);
   });
 

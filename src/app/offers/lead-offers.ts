@@ -1,25 +1,26 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import type { Subscription } from 'rxjs';
 import { LeadOfferAction } from '../../core/constants/lead-codes';
 import { ResponseCode } from '../../core/constants/response-code';
-import { RoutePaths } from '../../core/constants/route-paths';
 import { CommunicationService } from '../../core/events/communication.service';
 import { TimerEndMarker } from '../../core/events/lead-offer-countdown';
+import { hasCode } from '../../core/functions/reply-codes';
 import type { LeadListNavState } from '../../core/models/lead-list-nav-state';
 import type { LeadOffer } from '../../core/models/lead-offer';
+import { leadListLink } from '../../core/navigation/links';
+import { PageNavigator } from '../../core/navigation/page-navigator';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../domain/leads/lead.service';
+import { LeadQueue } from '../../domain/leads/lead-queue';
 import { ForegroundBanner } from '../notices/foreground-banner';
 import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
 
 /** The new leads that the service offers to the agent or has just assigned. */
 @Injectable({ providedIn: 'root' })
 export class LeadOffers {
-  private readonly leads = inject(LeadService);
+  private readonly queue = inject(LeadQueue);
   private readonly globals = inject(GlobalService);
   private readonly events = inject(CommunicationService);
-  private readonly navigation = inject(NavController);
+  private readonly navigator = inject(PageNavigator);
   private readonly banner = inject(ForegroundBanner);
   private readonly notice = signal<LeadOfferNotice | undefined>(undefined);
   private readonly countdown = signal('');
@@ -49,8 +50,8 @@ export class LeadOffers {
     if (!this.hasQueue()) return;
     const reading = this.reading;
     // The user hasn't asked for it, so nobody is told when it fails.
-    const reply = await this.leads.getOfferedLeads().catch(() => undefined);
-    if (reading !== this.reading || reply?.Code !== ResponseCode.PASS) return;
+    const reply = await this.queue.getOfferedLeads().catch(() => undefined);
+    if (reading !== this.reading || !hasCode(reply, ResponseCode.PASS)) return;
     this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);
     this.title.set(reply.CheckinTitle ?? '');
     const notice = leadOfferNotice(reply);
@@ -91,7 +92,7 @@ export class LeadOffers {
     this.banner.clearPushNotification();
     const state = isOffer(notice) ? undefined : this.ownNewLeads();
     if (state) this.events.setReloadLeadList(state);
-    void this.navigation.navigateForward(RoutePaths.LEAD_LIST, { state });
+    void this.navigator.open(leadListLink, state);
   }
 
   /** Whether the organisation hands out new leads to this user. */

@@ -3,7 +3,7 @@ import { provideRouter } from '@angular/router';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
 import { CommunicationService } from '../../core/events/communication.service';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../domain/leads/lead.service';
+import { LeadAnalytics } from '../../domain/leads/lead-analytics';
 import { LeadOffers } from './lead-offers';
 import { OnlineState } from './online-state';
 
@@ -19,7 +19,7 @@ describe('OnlineState', () => {
       providers: [
         provideRouter([]),
         { provide: AnnouncementService, useValue: { checkInOut } },
-        { provide: LeadService, useValue: { createGA: vi.fn() } },
+        { provide: LeadAnalytics, useValue: { createGA: vi.fn() } },
         { provide: LeadOffers, useValue: { getOfferedLeads } },
       ],
     });

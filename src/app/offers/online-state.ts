@@ -9,15 +9,16 @@ import { CommunicationService } from '../../core/events/communication.service';
 import { LoadingService } from '../../core/feedback/loading.service';
 import { randomColour } from '../../core/functions/colours';
 import { oneAtATime } from '../../core/functions/one-at-a-time';
+import { hasCode } from '../../core/functions/reply-codes';
 import { GlobalService } from '../../core/state/global.service';
-import { LeadService } from '../../domain/leads/lead.service';
+import { LeadAnalytics } from '../../domain/leads/lead-analytics';
 import { LeadOffers } from './lead-offers';
 
 /** The agent as colleagues see them, and whether new leads may come. */
 @Injectable({ providedIn: 'root' })
 export class OnlineState {
   private readonly announcements = inject(AnnouncementService);
-  private readonly leads = inject(LeadService);
+  private readonly analytics = inject(LeadAnalytics);
   private readonly offers = inject(LeadOffers);
   private readonly loading = inject(LoadingService);
   private readonly globals = inject(GlobalService);
@@ -57,12 +58,10 @@ export class OnlineState {
 
   private async change(kind: CheckInKind): Promise<void> {
     const session = this.session.current;
-    void this.loading.showLoading();
-    this.leads.createGA(kind, this.router.url);
-    const request = this.announcements.checkInOut(kind);
-    const { Code } = await request.finally(() => void this.loading.hideLoading());
+    this.analytics.createGA(kind, this.router.url);
+    const reply = await this.loading.during(this.announcements.checkInOut(kind));
     const profile = this.userProfile();
-    if (Code !== ResponseCode.PASS || !profile || !this.session.isCurrent(session)) return;
+    if (!hasCode(reply, ResponseCode.PASS) || !profile || !this.session.isCurrent(session)) return;
     await this.globals.saveUserProfile({ ...profile, IsOnline: kind === CheckInKind.IN });
     if (kind === CheckInKind.OUT) this.events.setCheckInOut(kind);
     void this.offers.getOfferedLeads();

@@ -1,24 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { inTrail } from '../../shared/services/page/trail';
-import { NvBackButtonComponent } from '../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb } from '../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../shared/page/page-frame';
 import { NvZeroStateComponent } from '../../shared/ui/zero-state/zero-state.component';
 
 /** Stands where a page isn't built yet. */
 @Component({
   selector: 'app-placeholder',
-  imports: [
-    IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
-    NvBackButtonComponent,
-    NvZeroStateComponent,
-  ],
+  imports: [PAGE_FRAME, NvZeroStateComponent],
   template: `
     <ion-header>
       <ion-toolbar>
@@ -36,6 +25,6 @@ export class PlaceholderPage {
   protected readonly path = inject(ActivatedRoute).snapshot.routeConfig?.path ?? '';
 
   constructor() {
-    inTrail(this.path);
+    addBreadcrumb(this.path);
   }
 }

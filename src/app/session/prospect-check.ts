@@ -21,9 +21,7 @@ export class ProspectCheck {
   /** Signs a prospect out whom the organisation no longer wants. Without an answer everything stays as it is. */
   async checkProspectMode(): Promise<void> {
     if (!this.globals.isProspect) return;
-    void this.loading.showLoading();
-    const reply = await this.ask().catch(() => null);
-    void this.loading.hideLoading();
+    const reply = await this.loading.during(this.ask()).catch(() => null);
     if (!reply) return;
     if (reply.Value) return this.takeLanguage(reply);
     this.session.next();

@@ -6,6 +6,8 @@ import { StorageKeys } from '../../core/constants/storage-keys';
 import { ErrorLog } from '../../core/feedback/error-log';
 import { NotificationService } from '../../core/feedback/notification.service';
 import { sameId } from '../../core/functions/ids';
+import { injectLazily } from '../../core/functions/inject-lazily';
+import { hasCode } from '../../core/functions/reply-codes';
 import type { Id } from '../../core/models/id';
 import type { LocaleSettings } from '../../core/models/locale-settings';
 import type { OrgSettings } from '../../core/models/org-settings';
@@ -13,7 +15,6 @@ import { GlobalService } from '../../core/state/global.service';
 import type { SettingsSyncRequest } from '../../core/translation/app-locale-reply';
 import { TranslationService } from '../../core/translation/translation.service';
 import { PasswordPrompts } from './password-prompts';
-import { ProjectSync } from './project-sync';
 import { SecondFactorCheck } from './second-factor-check';
 import type { SettingsSyncReply } from './settings-sync-reply';
 
@@ -36,7 +37,9 @@ export class SettingsSync {
   private readonly alerts = inject(NotificationService);
   private readonly log = inject(ErrorLog);
   private readonly session = inject(SessionNumber);
-  private readonly projects = inject(ProjectSync);
+  private readonly projectSync = injectLazily(() =>
+    import('./project-sync').then((file) => file.ProjectSync),
+  );
   private readonly secondFactor = inject(SecondFactorCheck);
   private readonly passwords = inject(PasswordPrompts);
 
@@ -80,13 +83,14 @@ export class SettingsSync {
     const reply = await this.translation
       .syncSettings<SettingsSyncReply>(request)
       .catch(() => undefined);
+    const projects = await this.projectSync();
 
     const steps: (() => Promise<void> | void)[] = [
       () => this.takeSettings(reply, language),
-      () => this.projects.remove(reply?.ListPropertiesToRemove),
-      () => this.projects.add(reply?.ListNewProperties),
+      () => projects.remove(reply?.ListPropertiesToRemove),
+      () => projects.add(reply?.ListNewProperties),
       () => this.secondFactor.check(reply?.Code, begun),
-      () => this.projects.syncSelected(),
+      () => projects.syncSelected(),
       () => void this.passwords.changePasswordLogic(reply),
     ];
     for (const step of steps) {
@@ -102,7 +106,7 @@ export class SettingsSync {
     this.globals.prospectFirstTimeLoaded = true;
     return {
       LastDateSync: isProspect && !prospectFirstTimeLoaded ? null : (last ?? null),
-      ListPropertyIds: isSyncProjectList ? await this.projects.keptIds() : [],
+      ListPropertyIds: isSyncProjectList ? await (await this.projectSync()).keptIds() : [],
       IsSyncPropertyList: isSyncProjectList,
     };
   }
@@ -112,8 +116,8 @@ export class SettingsSync {
     language: Id | undefined,
   ): Promise<void> {
     if (!reply) return;
-    const { Code, Message, LocaleSettings, Setting, TwoFactorConfig } = reply;
-    if (Code === ResponseCode.OUTDATED_APP && Message) void this.alerts.showError(Message);
+    const { Message, LocaleSettings, Setting, TwoFactorConfig } = reply;
+    if (hasCode(reply, ResponseCode.OUTDATED_APP) && Message) void this.alerts.showError(Message);
     // Texts in a language that the user has just left; the next sync brings the others.
     const isCurrent = sameId(this.globals.User?.Language, language);
     if (LocaleSettings && isCurrent) this.takeLocale(LocaleSettings, Setting);

@@ -4,7 +4,7 @@ import { environment } from '../environment/environment';
 import type { AnalyticsEvent } from '../models/analytics-event';
 import { DataLayer } from '../platform/data-layer';
 import { GlobalService } from '../state/global.service';
-import { analyticsRecords, textHash, type AnalyticsSender } from './analytics-records';
+import { analyticsRecords, type AnalyticsSender, textHash } from './analytics-records';
 
 /** Reports screen views and user actions to analytics, without naming the user. */
 @Injectable({ providedIn: 'root' })
@@ -12,7 +12,16 @@ export class GaService {
   private readonly dataLayer = inject(DataLayer);
   private readonly global = inject(GlobalService);
 
-  /** Reports an event; without the analytics script nothing happens. */
+  /** Reports an event with what all have in common: the kind of user and the organisation's region. */
+  report(event: Omit<AnalyticsEvent, 'userType' | 'orgRegionSetting'>): void {
+    this.setDataLayerForAnalytics({
+      ...event,
+      userType: this.global.fromPelwick ? 'Pelwick' : 'In-App',
+      orgRegionSetting: String(this.global.orgSettings.Region ?? ''),
+    });
+  }
+
+  /** Reports an event as it is; without the analytics script nothing happens. */
   setDataLayerForAnalytics(event: AnalyticsEvent): void {
     const clientId = this.dataLayer.clientId();
     if (clientId) this.dataLayer.push(...analyticsRecords(event, this.sender(clientId)));

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { Router, type NavigationExtras } from '@angular/router';
+import type { NavigationExtras } from '@angular/router';
 import type { Observable } from 'rxjs';
 import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
 import { StorageKeys } from '../constants/storage-keys';
@@ -11,13 +11,14 @@ import type { Id } from '../models/id';
 import type { Notice } from '../models/notice';
 import type { ServiceResponse } from '../models/service-response';
 import type { UserProfile } from '../models/user-record';
+import { PageNavigator } from '../navigation/page-navigator';
 import { GlobalService } from '../state/global.service';
 import { TranslationService } from '../translation/translation.service';
 import { deepLinkTarget } from './deep-link';
 import {
   firstLevelKeys,
-  secondLevelKeys,
   type NotificationGrouping,
+  secondLevelKeys,
 } from './notification-groupings';
 
 /** Notices, check-in and the lead queue; opens the screen that a notice leads to. */
@@ -27,7 +28,7 @@ export class AnnouncementService {
   private readonly global = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly events = inject(CommunicationService);
-  private readonly router = inject(Router);
+  private readonly navigator = inject(PageNavigator);
   private readonly groupings = signal<readonly NotificationGrouping[]>([]);
 
   /** The kinds of notices, named in the language of the last `setSecondLevelGroupings`. */
@@ -119,6 +120,6 @@ export class AnnouncementService {
     const target = deepLinkTarget(link, this.global.getStages());
     if (!target) return;
     if (target.preFilter) this.events.setReloadLeadList(target.preFilter);
-    await this.router.navigate(target.commands, { state: target.state });
+    await this.navigator.open(target.link, target.state);
   }
 }

@@ -1,5 +1,6 @@
 import { EmptyGuid } from '../constants/lead-codes';
-import { deepLinkTarget, type DeepLink } from './deep-link';
+import { leadListLink } from '../navigation/links';
+import { type DeepLink, deepLinkTarget } from './deep-link';
 
 describe('deepLinkTarget', () => {
   const open = (link: DeepLink) => deepLinkTarget(link, ['new']);
@@ -15,7 +16,7 @@ describe('deepLinkTarget', () => {
     ],
   ])('opens the lead list with %s, and filters an open one', (_, link, filter) => {
     expect(open({ routeKey: 'LEAD_LIST', ...link })).toEqual({
-      commands: ['/lead-management'],
+      link: leadListLink,
       state: filter,
       preFilter: filter,
     });
@@ -23,20 +24,19 @@ describe('deepLinkTarget', () => {
 
   it('leaves an open lead list alone when the message names no filter', () => {
     expect(open({ routeKey: 'LEAD_LIST', messageType: 603 })).toEqual({
-      commands: ['/lead-management'],
-      state: {},
+      link: leadListLink,
     });
   });
 
   it.each([
-    ['LEAD_DETAIL', "{'LeadId':'42'}", ['/lead-management/lead-detail', '42']],
-    ['BOOKING_DETAIL_VIEW', "{'BookingId':8}", ['/booking-detail-view', 8]],
+    ['LEAD_DETAIL', "{'LeadId':'42'}", 'lead-management/lead-detail/42'],
+    ['BOOKING_DETAIL_VIEW', "{'BookingId':8}", 'booking-detail-view/8'],
     ['LEAD_DETAIL', "{'BookingId':'8'}", undefined],
     ['LEAD_DETAIL', '', undefined],
     ['LEAD_DETAIL', '{broken', undefined],
     ['ELSEWHERE', "{'LeadId':'42'}", undefined],
-  ])('%s with %s opens %j', (routeKey, parameter, commands) => {
-    expect(open({ routeKey, parameter })?.commands).toEqual(commands);
+  ])('%s with %s opens %j', (routeKey, parameter, path) => {
+    expect(open({ routeKey, parameter })?.link.path).toEqual(path);
   });
 
   it('opens the overdue tasks as of the day of the notice', () => {

@@ -1,14 +1,22 @@
 import { EmptyGuid } from '../constants/lead-codes';
 import { DeepLinkRoute, NotificationMessageType } from '../constants/notification-codes';
-import { RoutePaths } from '../constants/route-paths';
 import { TaskFilter, TaskListKind } from '../constants/task-codes';
 import type { Id } from '../models/id';
 import type { LeadListNavState } from '../models/lead-list-nav-state';
 import type { Notice } from '../models/notice';
+import {
+  bookingViewLink,
+  dashboardLink,
+  leadDetailLink,
+  leadListLink,
+  taskListLink,
+  type TaskListState,
+} from '../navigation/links';
+import { PageLink } from '../navigation/page-link';
 
 /** The screen that a message opens. */
 export interface DeepLinkTarget {
-  commands: Id[];
+  link: PageLink<unknown>;
   state?: object;
   /** Also for a lead list that is open already. */
   preFilter?: LeadListNavState;
@@ -31,11 +39,11 @@ export function deepLinkTarget(link: DeepLink, openStages: Id[]): DeepLinkTarget
     case DeepLinkRoute.UNASSIGNED_LEADS:
       return leadList(unassignedLeads(link.notice?.PropertyId));
     case DeepLinkRoute.DASHBOARD:
-      return { commands: [`/${RoutePaths.DASHBOARD}`], state: {} };
+      return { link: dashboardLink };
     case DeepLinkRoute.LEAD_DETAIL:
-      return record(RoutePaths.LEAD_DETAIL, parameters(link.parameter)?.['LeadId']);
+      return record(link, 'LeadId', (id) => leadDetailLink.at({ id }));
     case DeepLinkRoute.BOOKING_DETAIL_VIEW:
-      return record(RoutePaths.BOOKING_DETAIL_VIEW, parameters(link.parameter)?.['BookingId']);
+      return record(link, 'BookingId', (bookingId) => bookingViewLink.at({ bookingId }));
     case DeepLinkRoute.OVERDUE_TASKS:
       return tasks(TaskListKind.Overdue, created(link.notice));
     case DeepLinkRoute.TODAY_TASKS:
@@ -65,18 +73,21 @@ function unassignedLeads(project?: Id): LeadListNavState {
 }
 
 function leadList(preFilter?: LeadListNavState): DeepLinkTarget {
-  return { commands: [`/${RoutePaths.LEAD_LIST}`], state: preFilter ?? {}, preFilter };
+  return { link: leadListLink, state: preFilter, preFilter };
 }
 
-function record(path: string, id?: Id): DeepLinkTarget | undefined {
-  return id ? { commands: [`/${path}`, id] } : undefined;
+function record(
+  { parameter }: DeepLink,
+  idName: string,
+  linkTo: (id: Id) => PageLink,
+): DeepLinkTarget | undefined {
+  const id = parameters(parameter)?.[idName];
+  return id ? { link: linkTo(id) } : undefined;
 }
 
 function tasks(taskType: TaskListKind, date: Date): DeepLinkTarget {
-  return {
-    commands: [`/${RoutePaths.OVERDUE_TASKS}`],
-    state: { data: { taskType, date, isManager: false, projects: [] } },
-  };
+  const state: TaskListState = { data: { taskType, date, isManager: false, projects: [] } };
+  return { link: taskListLink, state };
 }
 
 function created(notice?: Notice): Date {

@@ -42,7 +42,7 @@ export const ICON_GLYPHS = {
   'select-filled-radio': 'circle-check-filled',
   'sort-active': 'check',
 
-  // Deeds
+  // Actions
   'owicon-cancel': 'x',
   'owicon-cancel-circled-o': 'circle-x',
   'owicon-change': 'refresh',

@@ -164,7 +164,7 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.fullSceenView.asObservable();
   }
 
-  /** Adds a page to the trail and gives the id by which the page removes itself; without a name the entry is hidden. */
+  /** Adds a page to the breadcrumbs and gives the id by which the page removes itself; without a name the entry is hidden. */
   addBreadCrumb(name?: string): string {
     const id = newGuid();
     this.breadCrumbChange.next({ name: name || `DUMMY_${Date.now()}`, id, hide: !name });
@@ -173,7 +173,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   removeBreadCrumb(id: string): void {
     this.breadCrumbChange.next({ id });
   }
-  /** Tells a new entry of the trail, or the id alone of one that goes. */
+  /** Tells a new entry of the breadcrumbs, or the id alone of one that goes. */
   onBreadCrumbChanged(): Observable<Partial<BreadCrumb>> {
     return this.breadCrumbChange.asObservable();
   }

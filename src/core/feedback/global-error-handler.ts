@@ -6,7 +6,7 @@ import { ErrorMessageService } from './error-message.service';
 import { LoadingService } from './loading.service';
 import { NotificationService } from './notification.service';
 
-/** Failures of the control kit without consequence, each as older and newer engines word it. */
+/** Failures of Ionic without consequence, each as older and newer engines word it. */
 const ignoreErrors = [
   ['transform', 'undefined'],
   ['transition', 'undefined'],

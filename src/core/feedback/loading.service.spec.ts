@@ -24,6 +24,16 @@ describe('LoadingService', () => {
     expect(await settled()).toEqual(['1 true']);
   });
 
+  it('stays until its last holder lets go', async () => {
+    const [first, second] = [loading.hold(), loading.hold()];
+    first();
+    first();
+    void loading.hideLoading();
+    expect(await settled()).toEqual(['1 true']);
+    second();
+    expect(await settled()).toEqual(['1 false']);
+  });
+
   it('never shows what goes at once, and keeps what comes back at once', async () => {
     void loading.showLoading();
     void loading.hideLoading();

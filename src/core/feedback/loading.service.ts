@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { type DestroyRef, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { LoadingType } from '../constants/loading-type';
 import { delay } from '../functions/promises';
@@ -7,10 +7,14 @@ import type { LoadingEvent, LoadingExtras } from '../models/loading-event';
 /** A loader that goes within this time never shows, and one that comes back stays. */
 const SETTLING_TIME = 50;
 
-/** Shows and hides the loader and the call panel, which the shell draws. */
+/** The one holder that `showLoading` and `hideLoading` stand for. */
+const BY_HAND = {};
+
+/** Shows and hides the loader and the call panel, which the shell draws. The loader stays while anybody holds it. */
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
-  private readonly shown = new Map<LoadingType, LoadingExtras | undefined>();
+  private readonly holders = new Set<object>();
+  private callPanel?: LoadingExtras;
   private readonly events = new Subject<LoadingEvent>();
 
   /** Tells how the loader and the call panel stand after each change. */
@@ -18,25 +22,56 @@ export class LoadingService {
 
   /** The loader or the call panel is up. */
   get isLoading(): boolean {
-    return this.shown.size > 0;
+    return this.holders.size > 0 || !!this.callPanel;
   }
 
-  /** Shows the loader, or with extras the call panel. */
+  /** Shows the loader until the returned function is called, or the given page has gone. */
+  hold(page?: DestroyRef): () => void {
+    if (page?.destroyed) return () => undefined;
+    const holder = {};
+    void this.add(holder);
+    const stopWatching = page?.onDestroy(() => void this.remove(holder));
+    return () => {
+      if (!page?.destroyed) stopWatching?.();
+      void this.remove(holder);
+    };
+  }
+
+  /** Shows the loader until a task has ended, or the given page has gone. */
+  during<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
+    return task.finally(this.hold(page));
+  }
+
+  /** Shows the loader, or with extras the call panel. For the loader prefer `during`, which can't forget to hide it. */
   async showLoading(extras?: LoadingExtras): Promise<void> {
-    const type = extras ? LoadingType.Call : LoadingType.General;
-    if (this.shown.has(type)) return;
-    this.shown.set(type, extras);
-    await this.announce(type);
+    if (!extras) return this.add(BY_HAND);
+    if (this.callPanel) return;
+    this.callPanel = extras;
+    await this.announce(LoadingType.Call);
   }
 
-  /** Hides the loader, or the call panel. */
+  /** Takes back `showLoading`: of the loader, or of the call panel. */
   async hideLoading(call = false): Promise<void> {
-    const type = call ? LoadingType.Call : LoadingType.General;
-    if (this.shown.delete(type)) await this.announce(type);
+    if (!call) return this.remove(BY_HAND);
+    if (!this.callPanel) return;
+    this.callPanel = undefined;
+    await this.announce(LoadingType.Call);
+  }
+
+  private async add(holder: object): Promise<void> {
+    const wasShown = this.holders.size > 0;
+    this.holders.add(holder);
+    if (!wasShown) await this.announce(LoadingType.General);
+  }
+
+  private async remove(holder: object): Promise<void> {
+    if (this.holders.delete(holder) && !this.holders.size) await this.announce(LoadingType.General);
   }
 
   private async announce(type: LoadingType): Promise<void> {
     await delay(SETTLING_TIME);
-    this.events.next({ loading: this.shown.has(type), extras: this.shown.get(type), type });
+    const extras = type === LoadingType.Call ? this.callPanel : undefined;
+    const loading = type === LoadingType.Call ? !!extras : this.holders.size > 0;
+    this.events.next({ loading, extras, type });
   }
 }

@@ -45,8 +45,8 @@ describe('NotificationService', () => {
 
   it('shows errors again after one that could not be shown', async () => {
     const works = create;
-    create = () => Promise.reject(new Error('no window'));
-    await expect(notifications.showError('lost')).rejects.toThrow('no window');
+    create = () => Promise.reject(new Error('no modal'));
+    await expect(notifications.showError('lost')).rejects.toThrow('no modal');
     create = works;
     await notifications.showError('next');
     expect(shown).toHaveLength(1);

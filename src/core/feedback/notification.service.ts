@@ -1,10 +1,10 @@
-import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { GenericErrorMessage } from '../constants/response-code';
 import type { Id } from '../models/id';
 import type { CustomMessageItem, ServiceResponse } from '../models/service-response';
+import { PageNavigator } from '../navigation/page-navigator';
 import { AppLife } from '../platform/app-life';
 import { Overlays } from '../platform/overlays';
 import { TranslationService } from '../translation/translation.service';
@@ -30,14 +30,14 @@ export interface ActionSheetItem {
 
 /**
  * Alerts and action sheets. All texts are plain: markup in them shows as it is written.
- * Each operation is done when its window shows, not when the user has answered.
+ * Each operation is done when its alert shows, not when the user has answered.
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
   private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
-  private readonly location = inject(Location);
+  private readonly navigator = inject(PageNavigator);
   private readonly appLife = inject(AppLife);
 
   /** An error alert is up; others are dropped meanwhile. */
@@ -70,7 +70,7 @@ export class NotificationService {
   /** Shows an error and leaves the page: for the route, or back. */
   showErrorAndRedirect(message?: string | null, route?: string): Promise<void> {
     return this.showError(message, () =>
-      route ? void this.router.navigateByUrl(route) : this.location.back(),
+      route ? void this.router.navigateByUrl(route) : this.navigator.back(),
     );
   }
 
@@ -238,7 +238,7 @@ export class NotificationService {
   }
 }
 
-/** A handler that gave `false` back would keep the alert open, so its answer is dropped. */
+/** A handler that gave `false` back would keep the alert open, so its result is dropped. */
 function button(text: string, handler?: AlertHandler, role?: string): AlertButton {
   return { text, role, handler: () => void handler?.() };
 }

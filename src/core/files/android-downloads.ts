@@ -30,9 +30,7 @@ export class AndroidDownloads {
   }
 
   private async share(request: DownloadRequest): Promise<void> {
-    await this.loading.showLoading();
-    const path = await this.manager.download(request).catch(() => null);
-    await this.loading.hideLoading();
+    const path = await this.loading.during(this.manager.download(request)).catch(() => null);
     if (path) await this.sharing.openSheet(request.title, path);
   }
 }

@@ -36,7 +36,10 @@ function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
       Device,
       { isNativeApp: kind !== 'browser', isIOS: kind === 'ios', isAndroid: kind === 'android' },
     ],
-    [LoadingService, { showLoading: () => note('loader'), hideLoading: () => note('no loader') }],
+    [
+      LoadingService,
+      { during: (task: Promise<unknown>) => task.finally(() => log.push('loader ends')) },
+    ],
     [
       ToastService,
       {
@@ -117,9 +120,8 @@ describe('FileService on Android', () => {
     await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument', '', true, 'text');
     await service.downloadMediaAndroid('u', 'a.mp4', 'video', 'generalDocument', '', true, 'text');
     expect(log).toEqual([
-      'loader',
       'quietly Pictures/Norvale/a.jpg image/*',
-      'no loader',
+      'loader ends',
       'share a.jpg file:///Norvale/a.jpg',
       'share text -',
     ]);
@@ -128,7 +130,7 @@ describe('FileService on Android', () => {
   it('says nothing of success when a download fails', async () => {
     const { service, log } = simulate('android', { noNetwork: true });
     await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument', '', true);
-    expect(log.at(-1)).toBe('no loader');
+    expect(log.at(-1)).toBe('loader ends');
     expect(await service.downloadFile('a.docx', 'bookingDocument', 'u')).toBeNull();
     expect(log.at(-1)).toBe('"Error when downloading the file"');
   });
@@ -142,9 +144,8 @@ describe('FileService on iOS', () => {
     const { service, log } = simulate('ios');
     await service.downloadMediaIOS('u', 'Site Plan (A).jpg', 'img', 'generalDocument');
     expect(log).toEqual([
-      'loader',
       'fetch SitePlanA.jpg',
-      'no loader',
+      'loader ends',
       'image file:///SitePlanA.jpg',
       '"File has been downloaded"',
     ]);
@@ -223,9 +224,8 @@ describe('Uploaded documents', () => {
       'android',
       'docx',
       [
-        'loader',
         'fetch bookingDocument/Deposit.docx',
-        'no loader',
+        'loader ends',
         'open file:///bookingDocument/Deposit.docx',
         '"File has been downloaded"',
       ],

@@ -28,7 +28,7 @@ export interface UploadReply extends ServiceResponse {
   Document?: Pick<DocumentSlot, 'Id' | 'DocType' | 'Date' | 'SubTitle'>;
 }
 
-/** The one door to files: those of the service, of the device, and those that the app makes. */
+/** The facade for files: those of the service, of the device, and those that the app makes. */
 @Injectable({ providedIn: 'root' })
 export class FileService {
   private readonly androidDownloads = inject(AndroidDownloads);

@@ -18,7 +18,7 @@ export class IosDownloads {
   private readonly transfers = inject(Transfers);
   private readonly video = inject(VideoDownload);
 
-  /** Saves a file, or shares it; answers with it when it was kept at once. */
+  /** Saves a file, or shares it; returns it when it was kept at once. */
   async download(media: MediaDownload, downloadId: number): Promise<SavedFile | null> {
     if (media.share && isMoving(media.kind)) {
       await this.sharing.openSheet(media.text);

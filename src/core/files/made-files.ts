@@ -23,16 +23,14 @@ export class MadeFiles {
   private readonly sharing = inject(Sharing);
   private readonly toasts = inject(ToastService);
 
-  /** Saves a picture where the user finds it, or shares it; false when that failed. Hides the caller's loader. */
+  /** Saves a picture where the user finds it, or shares it; false when that failed. */
   async keep(content: Blob, fileName: string, share = false): Promise<boolean> {
     const name = safeFileName(fileName);
     if (!this.device.isNativeApp) {
       saveInBrowser(content, name);
-      await this.loading.hideLoading();
       return true;
     }
-    const file = await this.write(content, name);
-    await this.loading.hideLoading();
+    const file = await this.loading.during(this.write(content, name));
     if (!file) return false;
     if (share) return this.sharing.openSheet(fileName, file.path).then(() => true);
     const kept = await this.album.copy(file.path);
@@ -42,11 +40,9 @@ export class MadeFiles {
 
   /** Saves a part of the page as a picture; false when that failed. */
   async savePagePart(element: HTMLElement, fileName: string): Promise<boolean> {
-    await this.loading.showLoading();
     try {
-      return await this.keep(await this.pictures.jpegOf(element), fileName);
+      return await this.keep(await this.loading.during(this.pictures.jpegOf(element)), fileName);
     } catch {
-      await this.loading.hideLoading();
       await this.toasts.presentErrorOrGenericMessage();
       return false;
     }

@@ -13,9 +13,7 @@ export class Transfers {
 
   /** The saved file; null, after a word to the user, when anything failed. */
   async fetch(url: string, folder: string, path: string): Promise<SavedFile | null> {
-    await this.loading.showLoading();
-    const file = await this.save(url, folder, path).catch(() => null);
-    await this.loading.hideLoading();
+    const file = await this.loading.during(this.save(url, folder, path)).catch(() => null);
     if (!file) await this.toasts.presentToast(FileMessage.DownloadFailed);
     return file;
   }

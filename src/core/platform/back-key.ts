@@ -12,11 +12,15 @@ export class BackKey {
   }
 
   /**
-   * Runs the handler when the key is pressed, until the answered function is called.
-   * Of several handlers only one runs: that of the highest priority, among equals the latest.
+   * Runs the handler when the key is pressed, until the returned function is called.
+   * Of several handlers only one runs: that of the highest priority, among equals the latest. It may
+   * pass the key on by calling `next`.
    */
-  handle(handler: () => void, priority = 0): () => void {
-    const subscription = this.platform.backButton.subscribeWithPriority(priority, handler);
+  handle(handler: (next: () => void) => unknown, priority = 0): () => void {
+    const subscription = this.platform.backButton.subscribeWithPriority(
+      priority,
+      (next) => void handler(next),
+    );
     return () => subscription.unsubscribe();
   }
 
@@ -27,7 +31,7 @@ export class BackKey {
   }
 }
 
-/** For a component's creation: handles the back key for as long as the component lives. */
+/** Handles the back key for as long as the calling component lives. Call it in an injection context. */
 export function onBackKey(handler: () => void, priority = 0): void {
   inject(DestroyRef).onDestroy(inject(BackKey).handle(handler, priority));
 }

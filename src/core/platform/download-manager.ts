@@ -16,7 +16,7 @@ export interface DownloadRequest {
 }
 
 interface DownloadManagerPlugin {
-  /** Answers when the file is there. */
+  /** Resolves when the file is there. */
   download(request: DownloadRequest): Promise<{ path: string }>;
 }
 

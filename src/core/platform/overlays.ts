@@ -12,8 +12,8 @@ import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 
 /**
- * What the kit lays over a page. Its code is a fifth of the app's, so each kind is fetched when it is first needed.
- * Ask for the kit's controllers here: injected, they would bring all of it into the first load.
+ * What Ionic lays over a page. Its code is a fifth of the app's, so each kind is fetched when it is first needed.
+ * Ask for Ionic's controllers here: injected, they would bring all of it into the first load.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
@@ -50,7 +50,7 @@ export class Overlays {
     ]);
   }
 
-  /** Not all of the kit's controllers provide themselves; they keep no state, so a new one does as well. */
+  /** Not all of Ionic's controllers provide themselves; they keep no state, so a new one does as well. */
   private get<T>(controller: Type<T>): T {
     return (
       this.injector.get(controller, null) ??

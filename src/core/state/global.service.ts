@@ -15,7 +15,7 @@ import { fieldOfKey, heldUntilAsked } from './held-keys';
 import { LeadLookups } from './lead-lookups';
 import { arranged, storeKeys } from './settings-lists';
 
-/** The app's state and the only door to the device's store. Its fields are told in `app-fields.ts`. */
+/** The app's state and the only access to the device's store. Its fields are told in `app-fields.ts`. */
 @Injectable({ providedIn: 'root' })
 export class GlobalService extends LeadLookups {
   private readonly store = inject(KeyValueStore);
@@ -37,7 +37,7 @@ export class GlobalService extends LeadLookups {
     return this.User?.OrgName === 'qdr';
   }
   readonly isLeadQualificationEnabled = false;
-  /** There is a page to go back to in the trail. */
+  /** There is a page to go back to in the breadcrumbs. */
   get breadCrumbPresent(): boolean {
     return this.breadCrumbs.filter((entry) => !entry.hide).length > 1;
   }
@@ -160,7 +160,7 @@ export class GlobalService extends LeadLookups {
   getBreadCrumb(id: string): BreadCrumb | undefined {
     return this.breadCrumbs.find((entry) => entry.id === id);
   }
-  /** Renames an entry of the trail. */
+  /** Renames an entry of the breadcrumbs. */
   setBreadCrumb(id: string, name: string): void {
     this.breadCrumbs = this.breadCrumbs.map((entry) =>
       entry.id === id ? { ...entry, name } : entry,

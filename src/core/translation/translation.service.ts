@@ -45,7 +45,7 @@ export class TranslationService {
     if (appLocale) this.active.set({ ...appLocale, ...loginLocale });
   }
 
-  /** Finds a dictionary for the first screen. It always answers; false means that this device can't store anything. */
+  /** Finds a dictionary for the first screen. It always resolves; false means that this device can't store anything. */
   async loadTranslation(): Promise<boolean> {
     await this.globals.ready;
     const canStore = await succeeds(this.globals.ensureStore());

@@ -85,7 +85,7 @@ export class OrganisationTexts extends PlainOperations {
       ? `${this.OrdinalNumber(priority)} ${this.translation.translate('lbl_Priority')}`
       : this.translation.translate('lbl_UnitPriority').replace('{0}', String(priority));
   }
-  /** The title of a task's window. */
+  /** The title of a task's modal. */
   getTaskTitle(taskType: number): string {
     return this.translation.translate(taskTitles.get(taskType) ?? 'lbl_TaskDetail');
   }

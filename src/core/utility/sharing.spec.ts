@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { ShareKind } from '../constants/share-codes';
 import { TaskType } from '../constants/task-codes';
 import { NotificationService, type WarningContent } from '../feedback/notification.service';
+import { emailLink } from '../navigation/links';
+import { PageNavigator } from '../navigation/page-navigator';
 import { Contacts } from '../platform/contacts';
 import { Device } from '../platform/device';
 import { LinkOpener } from '../platform/link-opener';
@@ -58,7 +59,7 @@ function simulate(kind: Kind, addressBook: string[] = []) {
         },
       },
       { provide: TranslationService, useValue: { translate: (key: string) => key } },
-      { provide: Router, useValue: { navigate: record('go') } },
+      { provide: PageNavigator, useValue: { open: record('go') } },
     ],
   });
   return { calls, sharing: TestBed.inject(Sharing) };
@@ -108,7 +109,7 @@ describe('Sharing', () => {
   it('writes e-mails in the app, where the fields of the caller win', () => {
     const { sharing, calls } = simulate('desktop');
     sharing.share(ShareKind.Email, '12', { propertyId: '13', body: 'Hi' });
-    expect(calls).toEqual([['go', ['email'], { state: { propertyId: '13', body: 'Hi' } }]]);
+    expect(calls).toEqual([['go', emailLink, { propertyId: '13', body: 'Hi' }]]);
   });
 });
 

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
-import { RoutePaths } from '../constants/route-paths';
 import { ShareKind } from '../constants/share-codes';
 import { TaskType } from '../constants/task-codes';
 import type { MenuOption } from '../models/menu-option';
+import { emailLink, type EmailState } from '../navigation/links';
+import { PageNavigator } from '../navigation/page-navigator';
 import { Device } from '../platform/device';
 import { LinkOpener } from '../platform/link-opener';
 import { ShareSheet } from '../platform/share-sheet';
@@ -34,7 +34,7 @@ export class Sharing {
   private readonly global = inject(GlobalService);
   private readonly links = inject(LinkOpener);
   private readonly phones = inject(CallingCodes);
-  private readonly router = inject(Router);
+  private readonly navigator = inject(PageNavigator);
   private readonly sheet = inject(ShareSheet);
   private readonly translation = inject(TranslationService);
 
@@ -87,8 +87,8 @@ export class Sharing {
     else this.links.handOver(link);
   }
 
-  private writeEmail(state: object): void {
-    void this.router.navigate([RoutePaths.EMAIL_CREATE], { state });
+  private writeEmail(state: EmailState): void {
+    void this.navigator.open(emailLink, state);
   }
 
   private get linkDevice(): LinkDevice {

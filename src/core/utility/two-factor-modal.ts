@@ -2,20 +2,13 @@ import { inject, Injectable } from '@angular/core';
 import { AuthenticatorAppId, TwoFactorClick } from '../constants/user-codes';
 import { GlobalService } from '../state/global.service';
 import { ExternalApps } from './external-apps';
-import { Modals, type ModalResult } from './modals';
+import type { ModalPageInputs, TwoFactorClickData } from './modal-pages';
+import { type ModalResult, Modals } from './modals';
 
 /** Hears whether the second factor was given. */
 export type OnTwoFactorClosed = (result: ModalResult<{ otpVerified: boolean }>) => void;
 
-/** What a button of the two-factor modal is about. */
-export interface TwoFactorClickData {
-  secret?: string;
-  accountName?: string;
-  /** The text to copy. */
-  text?: string;
-}
-
-/** Opens the modal that sets up or asks for a second factor, one at a time, and answers its buttons. */
+/** Opens the modal that sets up or asks for a second factor, one at a time, and handles its buttons. */
 @Injectable({ providedIn: 'root' })
 export class TwoFactorModal {
   private readonly globals = inject(GlobalService);
@@ -28,7 +21,7 @@ export class TwoFactorModal {
   async openSetup(onClose: OnTwoFactorClosed): Promise<void> {
     if (!this.globals.twoFactorConfig) return;
     const storeClickCallback = (click: TwoFactorClick, data?: TwoFactorClickData) =>
-      this.answer(click, data);
+      this.handleClick(click, data);
     await this.open({ storeClickCallback }, onClose, 'custom-modal-full');
   }
 
@@ -38,7 +31,7 @@ export class TwoFactorModal {
   }
 
   /** Does what a button of the modal asks for. */
-  async answer(click: TwoFactorClick, data: TwoFactorClickData = {}): Promise<void> {
+  async handleClick(click: TwoFactorClick, data: TwoFactorClickData = {}): Promise<void> {
     switch (click) {
       case TwoFactorClick.iOSClick:
         return this.apps.openAppStore(AuthenticatorAppId.IOS);
@@ -52,14 +45,14 @@ export class TwoFactorModal {
   }
 
   private async open(
-    inputs: Record<string, unknown>,
+    inputs: ModalPageInputs['twoFactor'],
     onClose: OnTwoFactorClosed,
     styleClass?: string,
   ): Promise<void> {
     if (this.opening || this.globals.isOTPModalOpen) return;
     this.opening = true;
     try {
-      await this.modals.open('twoFactor', inputs, onClose, styleClass);
+      await this.modals.open('twoFactor', inputs, onClose, { styleClass, outlivesPage: true });
     } finally {
       this.opening = false;
     }

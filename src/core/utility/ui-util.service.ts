@@ -1,12 +1,12 @@
-import { inject, Injectable, SecurityContext, signal, type Type } from '@angular/core';
+import { inject, Injectable, SecurityContext, signal } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
-import { Router } from '@angular/router';
 import { DeviceOs, DeviceType } from '../constants/device-codes';
-import { RoutePaths } from '../constants/route-paths';
 import type { ShareKind } from '../constants/share-codes';
 import type { TaskType } from '../constants/task-codes';
 import type { TwoFactorClick } from '../constants/user-codes';
 import type { FileViewerOptions, ViewerFile } from '../models/viewer-file';
+import { fileViewerLink } from '../navigation/links';
+import { PageNavigator } from '../navigation/page-navigator';
 import { Device } from '../platform/device';
 import { FrameAddress } from '../platform/frame-address';
 import { Orientation } from '../platform/orientation';
@@ -14,23 +14,25 @@ import { SilentMode } from '../platform/silent-mode';
 import { Viewport } from '../platform/viewport';
 import { ExternalApps } from './external-apps';
 import { LeadContacts } from './lead-contacts';
-import type { ModalPageName } from './modal-pages';
-import { Modals, type ModalResult } from './modals';
+import type { TwoFactorClickData } from './modal-pages';
+import {
+  type ModalContent,
+  type ModalData,
+  type ModalInputs,
+  type ModalResult,
+  Modals,
+} from './modals';
 import { OrganisationTexts } from './organisation-texts';
 import { RestrictedFiles, type SharedFile } from './restricted-files';
 import { type ActionExtras, type ShareOption, Sharing } from './sharing';
-import {
-  type OnTwoFactorClosed,
-  type TwoFactorClickData,
-  TwoFactorModal,
-} from './two-factor-modal';
+import { type OnTwoFactorClosed, TwoFactorModal } from './two-factor-modal';
 
 /** Content that can be scrolled, such as `ion-content`. */
 export interface ScrollingContent {
   scrollByPoint(x: number, y: number, duration: number): Promise<void>;
 }
 
-/** The one door to what all screens share; the work stands in the files beside it and in `functions/`. */
+/** The facade for what all screens share; the work stands in the files beside it and in `functions/`. */
 @Injectable({ providedIn: 'root' })
 export class UiUtilService extends OrganisationTexts {
   private readonly device = inject(Device);
@@ -39,7 +41,7 @@ export class UiUtilService extends OrganisationTexts {
   private readonly silentMode = inject(SilentMode);
   private readonly frameAddress = inject(FrameAddress);
   private readonly sanitizer = inject(DomSanitizer);
-  private readonly router = inject(Router);
+  private readonly navigator = inject(PageNavigator);
   private readonly modals = inject(Modals);
   private readonly twoFactor = inject(TwoFactorModal);
   private readonly apps = inject(ExternalApps);
@@ -113,14 +115,14 @@ export class UiUtilService extends OrganisationTexts {
     element.scrollIntoView();
     return content.scrollByPoint(0, offset, 0);
   }
-  /** Shows a widget, or a page by its name, as a modal window that only its own buttons close. */
-  openModal<D = unknown>(
-    widget: Type<unknown> | ModalPageName,
-    inputs?: Record<string, unknown>,
+  /** Shows a widget, or a page by its name, as a modal that only its own buttons close. */
+  openModal<C extends ModalContent, D = ModalData<C>>(
+    widget: C,
+    inputs?: ModalInputs<C>,
     onClose?: (result: ModalResult<D>) => void,
     styleClass?: string,
   ): Promise<void> {
-    return this.modals.open(widget, inputs, onClose, styleClass);
+    return this.modals.open(widget, inputs, onClose, { styleClass });
   }
   /** Shows how to set up an authenticator app, when the service has sent what that needs. */
   open2FASetupModal(onClose: OnTwoFactorClosed): Promise<void> {
@@ -132,7 +134,7 @@ export class UiUtilService extends OrganisationTexts {
   }
   /** Does what a button of the two-factor modal asks for. */
   twoFAModalEventCallback(click: TwoFactorClick, data?: TwoFactorClickData): Promise<void> {
-    return this.twoFactor.answer(click, data);
+    return this.twoFactor.handleClick(click, data);
   }
 
   /** Shows a web page over the app. */
@@ -163,7 +165,7 @@ export class UiUtilService extends OrganisationTexts {
   }
   /** Shows files full screen. */
   viewFile(files: readonly ViewerFile[], options?: FileViewerOptions): Promise<boolean> {
-    return this.router.navigate([RoutePaths.FILE_VIEWER], { state: { files, options } });
+    return this.navigator.open(fileViewerLink, { files, options });
   }
   /** Makes the chart type "roundedBar" known; wait for it before drawing one. */
   async setUpChartRoundCorner(): Promise<void> {

@@ -104,7 +104,7 @@ describe('ProjectService', () => {
       expect(await projects.getUnitFilters(['Status'])).toEqual([filters.ListFilters[1]]);
     });
 
-    it('adds a project that is not kept, and answers false when there is none', async () => {
+    it('adds a project that is not kept, and returns false when there is none', async () => {
       expect(await projects.checkAndSetSelectedProject('c')).toBe(true);
       expect(await projects.checkAndSetSelectedProjectDetail('x')).toBe(false);
       expect(projects.selectedProject?.Id).toBe('c');
@@ -123,7 +123,7 @@ describe('ProjectService', () => {
       expect(projects.selectedProject?.Id).toBe('a');
     });
 
-    it('lets the newest wish win, not the last reply', async () => {
+    it('lets the newest request win, not the last reply', async () => {
       const slow = new ReplaySubject<object>(1);
       answers['getunitfiltersetting'] = ({ PropertyId }) =>
         PropertyId === 'a' ? firstValueFrom(slow) : {};

@@ -1,4 +1,5 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
+import { GaService } from '../../core/analytics/ga.service';
 import type { SortRule } from '../../core/functions/comparators';
 import { deepCopy } from '../../core/functions/lists';
 import type { FilterItem, SortOption } from '../../core/models/filter';
@@ -7,13 +8,12 @@ import type { FilterSettings, LocaleSettings } from '../../core/models/locale-se
 import { GlobalService } from '../../core/state/global.service';
 import { TranslationService } from '../../core/translation/translation.service';
 import type { TabButton } from '../../shared/ui/tab-buttons/tab-buttons.component';
-import { ProjectAnalytics } from './analytics/project-analytics';
 import { eventNames } from './analytics/project-events';
 import type { KeptList } from './cache/kept-projects';
 import { ProjectCache } from './cache/project-cache';
 import { listTabs } from './lists/list-tabs';
 import { Marketplace } from './lists/marketplace';
-import { OwnProjects } from './lists/own-projects';
+import { ProjectListSource } from './lists/project-list-source';
 import { projectSortOptions, sortRuleOf } from './lists/sort-options';
 import { type NearbyPlaces, type NearbySearch, NearbySearchService } from './nearby-places';
 import { ProjectRequests } from './project-requests';
@@ -26,7 +26,7 @@ import { ProjectLoader } from './selection/project-loader';
 import { SelectedProject } from './selection/selected-project';
 
 /**
- * The one door to all that the app knows of projects; the work stands in the folders beside it. Each instance has its
+ * The facade for all that the app knows of projects; the work stands in the folders beside it. Each instance has its
  * own selected project and marketplace, all share the projects kept on the device.
  */
 @Injectable({ providedIn: 'root' })
@@ -34,12 +34,12 @@ export class ProjectService extends ProjectRequests {
   private readonly globals = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly cache = inject(ProjectCache);
-  private readonly ownProjects = inject(OwnProjects);
+  private readonly listSource = inject(ProjectListSource);
   private readonly loader = inject(ProjectLoader);
   private readonly finder = inject(ProjectFinder);
   private readonly bookingSettings = inject(BookingSettings);
   private readonly places = inject(NearbySearchService);
-  private readonly analytics = inject(ProjectAnalytics);
+  private readonly analytics = inject(GaService);
   private readonly marketplace = new Marketplace();
   private readonly selected = new SelectedProject();
 
@@ -57,7 +57,7 @@ export class ProjectService extends ProjectRequests {
   get maxUnitPerBallot(): number {
     return this.selected.maxUnitPerBallot();
   }
-  /** Buyers order the units of a ballot by their wishes. */
+  /** Buyers order the units of a ballot by priority. */
   get unitPriorityEnabled(): boolean {
     return !!this.selected.ballots()?.EnableUnitPriority;
   }
@@ -135,11 +135,11 @@ export class ProjectService extends ProjectRequests {
 
   /** The organisation's own projects. */
   getInternalListingrojects(): Promise<readonly ProjectRecord[] | null> {
-    return this.ownProjects.forList();
+    return this.listSource.forList();
   }
   /** The same for the project search. */
   getAllProjects(): Promise<readonly ProjectRecord[] | null> {
-    return this.ownProjects.forSearch();
+    return this.listSource.forSearch();
   }
   getProjectListingSortOption(): SortOption[] {
     return projectSortOptions.map((option) => ({
@@ -200,7 +200,7 @@ export class ProjectService extends ProjectRequests {
   addMorePropertiesToLocalDB(projects?: readonly ProjectRecord[] | null): Promise<void> {
     return this.cache.addMorePropertiesToLocalDB(projects);
   }
-  /** Takes over what a sync brings of a kept project, and answers it to who hands in the project as it was. */
+  /** Takes over what a sync brings of a kept project, and returns it to a caller that hands in the project as it was. */
   updateNewProjectToDB(
     synced: ProjectRecord,
     old?: ProjectRecord | null,
@@ -216,7 +216,7 @@ export class ProjectService extends ProjectRequests {
     return !!list?.some(({ Id }) => Id === project.Id);
   }
 
-  /** Reports a deed by its event key; keys that nobody reports do nothing. */
+  /** Reports a action by its event key; keys that nobody reports do nothing. */
   createGA(source: string, key: string, screenPath: string, extra = '', extra2 = ''): void {
     const names = eventNames(key, this.globals.isProspect);
     if (!names) return;
@@ -233,7 +233,9 @@ export class ProjectService extends ProjectRequests {
     additionalInformation = '',
     additionalInformation2 = '',
   ): void {
-    this.analytics.send({
+    // Organisations without a region report nothing about projects.
+    if (this.globals.orgSettings.Region == null) return;
+    this.analytics.report({
       source,
       screenName,
       appEventCategory,
@@ -250,7 +252,7 @@ export class ProjectService extends ProjectRequests {
     finding: Promise<ProjectRecord | null>,
     page?: DestroyRef,
   ): Promise<boolean> {
-    const select = this.selected.wish(page);
+    const select = this.selected.beginSelecting(page);
     const project = await finding;
     if (project) select(project);
     return !!project;

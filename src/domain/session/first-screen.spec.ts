@@ -41,12 +41,12 @@ describe('FirstScreen', () => {
   it.each([
     { internal: true, screens: ['project-list'] },
     { internal: false, screens: ['marketplace'] },
-    { id: '7', reply: found, internal: true, screens: ['marketplace', 'marketproject-detail/m7'] },
+    { id: '7', reply: found, internal: true, screens: ['marketplace', '/marketproject-detail/m7'] },
     {
       id: '7',
       reply: { Code: '1' },
       internal: true,
-      screens: ['project-list', 'project-detail/7'],
+      screens: ['project-list', '/project-detail/7'],
     },
     { id: '7', reply: { Code: '1' }, internal: false, screens: ['marketplace'] },
     { id: '7', internal: true, screens: ['marketplace'] },

@@ -4,17 +4,22 @@ import { DeepLinkPages } from '../../core/constants/notification-codes';
 import { ResponseCode } from '../../core/constants/response-code';
 import { NavigationSource, RoutePaths } from '../../core/constants/route-paths';
 import { LoadingService } from '../../core/feedback/loading.service';
+import { injectLazily } from '../../core/functions/inject-lazily';
+import { hasCode } from '../../core/functions/reply-codes';
 import { fillRoute } from '../../core/functions/routes';
-import type { Id } from '../../core/models/id';
+import { PageNavigator } from '../../core/navigation/page-navigator';
 import { GlobalService } from '../../core/state/global.service';
-import { ProjectService } from '../projects/project.service';
+import { marketProjectLink, projectLink } from '../projects/project-links';
 
 /** Opens what the start address of the agent portal names by its `page` and `id`. */
 @Injectable({ providedIn: 'root' })
 export class PortalLinks {
   private readonly globals = inject(GlobalService);
-  private readonly projects = inject(ProjectService);
+  private readonly projects = injectLazily(() =>
+    import('../projects/project.service').then((file) => file.ProjectService),
+  );
   private readonly navigation = inject(NavController);
+  private readonly navigator = inject(PageNavigator);
   private readonly loading = inject(LoadingService);
 
   /** A page, a project, or what the portal's users see first. The address counts once. */
@@ -48,37 +53,26 @@ export class PortalLinks {
   }
 
   private async openProject(id: string): Promise<void> {
+    const source = NavigationSource.DIRECT;
     const found = await this.findOnMarketplace(id);
-    if (found?.Code === ResponseCode.PASS && found.PropertyId) {
+    if (hasCode(found, ResponseCode.PASS) && found.PropertyId) {
       await this.openFirst(RoutePaths.MARKETPLACE_LIST);
-      await this.openNext([RoutePaths.MARKET_PROJECT_DETAIL, found.PropertyId], {
-        trackPropertyId: found.TrackPropertyId,
-      });
+      const opening = { source, trackPropertyId: found.TrackPropertyId };
+      await this.navigator.open(marketProjectLink.at({ id: found.PropertyId }), opening);
     } else if (found && this.globals.hasInternalAccess) {
       await this.openFirst(RoutePaths.PROJECT_LIST);
-      await this.openNext([RoutePaths.PROJECT_DETAIL, id]);
+      await this.navigator.open(projectLink.at({ id }), { source });
     } else await this.openFirst(RoutePaths.MARKETPLACE_LIST);
   }
 
-  private async findOnMarketplace(id: string) {
-    void this.loading.showLoading();
-    try {
-      return await this.projects.checkProperty(id);
-    } catch {
-      return undefined;
-    } finally {
-      void this.loading.hideLoading();
-    }
+  private findOnMarketplace(id: string) {
+    const request = this.projects().then((projects) => projects.checkProperty(id));
+    return this.loading.during(request).catch(() => undefined);
   }
 
   /** As the only page. An organisation without a marketplace refuses that route. */
   private async openFirst(route: string): Promise<void> {
     const opened = await this.navigation.navigateRoot(route, { replaceUrl: true });
     if (!opened) await this.navigation.navigateRoot(RoutePaths.PROJECT_LIST, { replaceUrl: true });
-  }
-
-  private openNext(route: readonly Id[], state: object = {}): Promise<boolean> {
-    const options = { state: { ...state, source: NavigationSource.DIRECT } };
-    return this.navigation.navigateForward([...route], options);
   }
 }

@@ -1,11 +1,12 @@
 import type { SignInResult } from '../../core/account/sign-in-records';
 import { ResponseCode } from '../../core/constants/response-code';
+import { hasCode } from '../../core/functions/reply-codes';
 
 /** Whether a sign-in with this code is good only with a second factor. */
 export function owesSecondFactor(
-  code: string | undefined,
-): code is typeof ResponseCode.TWOFA_SETUP | typeof ResponseCode.TWOFA_OTP {
-  return code === ResponseCode.TWOFA_SETUP || code === ResponseCode.TWOFA_OTP;
+  Code: string | undefined,
+): Code is typeof ResponseCode.TWOFA_SETUP | typeof ResponseCode.TWOFA_OTP {
+  return hasCode({ Code }, ResponseCode.TWOFA_SETUP, ResponseCode.TWOFA_OTP);
 }
 
 /** A reply that signs the user in. */
@@ -13,13 +14,14 @@ export type AcceptedReply = SignInResult & { Token: string };
 
 /** Whether a reply signs the user in, be it that a second factor is still owed. */
 export function isAccepted(reply: SignInResult | null): reply is AcceptedReply {
-  return !!reply?.Token && (reply.Code === ResponseCode.PASS || owesSecondFactor(reply.Code));
+  return !!reply?.Token && (hasCode(reply, ResponseCode.PASS) || owesSecondFactor(reply.Code));
 }
 
 /** Why a sign-in with a password was refused; empty when the service doesn't say. */
 export function refusalOf(reply: SignInResult | null): string {
-  const { Code, Message, Error: error } = reply ?? {};
-  const speaksOfSignIn = Code !== ResponseCode.AUTH_FAIL && error?.Code === ResponseCode.AUTH_FAIL;
+  const { Message, Error: error } = reply ?? {};
+  const speaksOfSignIn =
+    !hasCode(reply, ResponseCode.AUTH_FAIL) && hasCode(error, ResponseCode.AUTH_FAIL);
   return (speaksOfSignIn ? error.Message : Message) ?? '';
 }
 

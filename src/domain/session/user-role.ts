@@ -1,21 +1,25 @@
 import { inject, Injectable } from '@angular/core';
-import { UserRole } from '../../core/constants/user-codes';
-import { GlobalService } from '../../core/state/global.service';
-import { FilterService } from '../leads/filter.service';
 import { SessionNumber } from '../../core/account/session-number';
+import { UserRole } from '../../core/constants/user-codes';
+import { injectLazily } from '../../core/functions/inject-lazily';
+import { GlobalService } from '../../core/state/global.service';
 
 /** Works out whether the user manages other agents. */
 @Injectable({ providedIn: 'root' })
 export class UserRoleFinder {
   private readonly globals = inject(GlobalService);
-  private readonly filters = inject(FilterService);
+  private readonly filters = injectLazily(() =>
+    import('../leads/filter.service').then((file) => file.FilterService),
+  );
   private readonly session = inject(SessionNumber);
 
   /** Sets the user's role; without an agent list it stays as it was. It never fails. */
   async find(): Promise<void> {
     if (!this.globals.User) return;
     const session = this.session.current;
-    const agents = await this.filters.allAgents().catch(() => undefined);
+    const agents = await this.filters()
+      .then((filters) => filters.allAgents())
+      .catch(() => undefined);
     if (!agents || !this.session.isCurrent(session)) return;
     this.globals.setRole(agents.length > 1 ? UserRole.MANAGER : UserRole.SALES_REP);
   }

@@ -10,7 +10,7 @@ it('leads to the sign-in page, whatever fails or hangs on the way', async () => 
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const navigateRoot = vi.fn(() => Promise.resolve(true));
   const auth = { logout: () => Promise.reject(new Error('store')), setLoginOrLogout: vi.fn() };
-  const windows = [{ dismiss: () => Promise.resolve(true) }];
+  const modals = [{ dismiss: () => Promise.resolve(true) }];
   TestBed.configureTestingModule({
     providers: [
       { provide: AuthService, useValue: auth },
@@ -18,7 +18,7 @@ it('leads to the sign-in page, whatever fails or hangs on the way', async () => 
         provide: TranslationService,
         useValue: { getLoginLocale: () => new Promise(() => undefined) },
       },
-      { provide: Modals, useValue: { top: () => Promise.resolve(windows.pop()) } },
+      { provide: Modals, useValue: { top: () => Promise.resolve(modals.pop()) } },
       { provide: NavController, useValue: { navigateRoot } },
     ],
   });
@@ -31,6 +31,6 @@ it('leads to the sign-in page, whatever fails or hangs on the way', async () => 
 
   expect(navigateRoot).toHaveBeenCalledWith('login', { replaceUrl: true });
   expect(auth.setLoginOrLogout).toHaveBeenCalledExactlyOnceWith(0);
-  expect(windows).toEqual([]);
+  expect(modals).toEqual([]);
   expect(TestBed.inject(SessionNumber).isCurrent(session)).toBe(false);
 });

@@ -47,14 +47,14 @@ export class WayOut {
     const texts = this.translation.getLoginLocale().catch(() => undefined);
     const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([texts, tooLong]);
-    await this.closeWindows().catch(() => undefined);
+    await this.closeModals().catch(() => undefined);
     // As the root: the pages that lie below show the last user's data.
     await this.navigation.navigateRoot(RoutePaths.LOGIN, { replaceUrl: true }).catch(() => false);
   }
 
-  /** A window that stays open would lie over the sign-in page. */
-  private async closeWindows(): Promise<void> {
-    let window = await this.modals.top();
-    while (window && (await window.dismiss())) window = await this.modals.top();
+  /** A modal that stays open would lie over the sign-in page. */
+  private async closeModals(): Promise<void> {
+    let modal = await this.modals.top();
+    while (modal && (await modal.dismiss())) modal = await this.modals.top();
   }
 }

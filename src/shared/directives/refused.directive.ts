@@ -1,7 +1,7 @@
 import { Directive, input } from '@angular/core';
 
 /**
- * Marks a box of the kit as refused by the check of its form. At each blur the kit sets its own marks (`ion-`) anew
+ * Marks a box of Ionic as refused by the check of its form. At each blur Ionic sets its own marks (`ion-`) anew
  * after those of a form control (`ng-`), so that a box without one needs both.
  */
 @Directive({

@@ -4,7 +4,7 @@ import type { ScrollDetail } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent } from 'rxjs';
 import { Viewport } from '../../core/platform/viewport';
-import { elementOf } from '../util/kit-element';
+import { elementOf } from '../util/ionic-element';
 import { scrollsOf } from '../util/scroll-stream';
 
 /** Pixels that one has to scroll before the header moves. */

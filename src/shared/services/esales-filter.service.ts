@@ -1,6 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { RoutePaths } from '../../core/constants/route-paths';
 import type { FilterItem } from '../../core/models/filter';
+import { PageLink } from '../../core/navigation/page-link';
 import { clearedFilters } from '../util/request-filter';
 
 /** What a filter bar hands to the editor page. */
@@ -9,6 +11,8 @@ export interface FilterEditorState {
   /** Names the stream on which the bar waits for the edited list. */
   filterKey: string;
 }
+
+export const filterEditorLink = new PageLink<FilterEditorState>(RoutePaths.ESALES_FILTER);
 
 /** What the editor page publishes when the user applies the filters. */
 export interface AppliedFilters {

@@ -3,8 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ListType } from '../../core/constants/list-codes';
 import { StageTerminalStatus } from '../../core/constants/lead-codes';
+import { ListType } from '../../core/constants/list-codes';
 import type { SelectionItem } from '../../core/models/selection-item';
 import { GlobalService } from '../../core/state/global.service';
 import { UiUtilService } from '../../core/utility/ui-util.service';
@@ -176,10 +176,8 @@ export class PickersShowcaseComponent {
       { BuyerId: 2, PropertyId: 2, PropertyName: 'Marlow Quay', StageId: 1 },
       { BuyerId: 3, PropertyId: 3, PropertyName: 'Lantern Yard' },
     ];
-    return this.ui.openModal<{ item: Partial<OtherLeadProperty> }>(
-      NvProjectSelectorComponent,
-      { data },
-      (result) => this.tell(result.data?.item.PropertyName),
+    return this.ui.openModal(NvProjectSelectorComponent, { data }, (result) =>
+      this.tell(result.data?.item.PropertyName),
     );
   }
 

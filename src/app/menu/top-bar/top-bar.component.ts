@@ -5,7 +5,7 @@ import { RoutePaths } from '../../../core/constants/route-paths';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { PageTrail } from '../../notices/page-trail';
+import { BreadcrumbList } from '../../notices/breadcrumb-list';
 import { UnreadNotices, upToNine } from '../../notices/unread-notices';
 import { OnlineState } from '../../offers/online-state';
 import { AvatarComponent } from '../avatar/avatar.component';
@@ -30,7 +30,7 @@ import { NoticesPullDownComponent } from './notices-pull-down.component';
 export class TopBarComponent {
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
-  private readonly trail = inject(PageTrail);
+  private readonly breadcrumbs = inject(BreadcrumbList);
   protected readonly globals = inject(GlobalService);
   protected readonly translation = inject(TranslationService);
   protected readonly layout = inject(FrameLayout);
@@ -55,7 +55,7 @@ export class TopBarComponent {
 
   /** In place of the current page. */
   protected gotoNotificationPage(): void {
-    if (this.router.url !== `/${RoutePaths.NOTFICIATIONS_LIST}`) this.trail.clearBreadCrumb();
+    if (this.router.url !== `/${RoutePaths.NOTFICIATIONS_LIST}`) this.breadcrumbs.clearBreadCrumb();
     void this.navigation.navigateRoot(RoutePaths.NOTFICIATIONS_LIST, { replaceUrl: true });
   }
 

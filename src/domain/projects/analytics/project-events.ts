@@ -24,18 +24,18 @@ const actions: Names = AnalyticsActionName;
 const labels: Names = AnalyticsLabel;
 
 /** Event names of the organisation's own projects without "MY_PROJECT_", and of the marketplace without "PROJECT_". */
-const ownDeeds = deedsByKey(MyProjectAnalyticsEvent, 'MY_PROJECT_');
-const marketplaceDeeds = deedsByKey(ProjectAnalyticsEvent, 'PROJECT_');
+const ownActions = actionsByKey(MyProjectAnalyticsEvent, 'MY_PROJECT_');
+const marketplaceActions = actionsByKey(ProjectAnalyticsEvent, 'PROJECT_');
 
 /** From which screen several files are shared at once. */
 const bulkShares: Names = { GALLERY_BULK_SHARE: 'PROJECTGALLERY', FILES_BULK_SHARE: 'FILES' };
 
 /** The names of an event by its key; none for keys that aren't reported. */
 export function eventNames(key: string, isProspect: boolean): EventNames | undefined {
-  const marketplaceDeed = marketplaceDeeds.get(key);
-  if (marketplaceDeed) return inMarketplace(marketplaceDeed);
-  const ownDeed = ownDeeds.get(key);
-  if (ownDeed) return isProspect ? ofProspect(ownDeed) : ofUser(ownDeed);
+  const marketplaceAction = marketplaceActions.get(key);
+  if (marketplaceAction) return inMarketplace(marketplaceAction);
+  const ownAction = ownActions.get(key);
+  if (ownAction) return isProspect ? ofProspect(ownAction) : ofUser(ownAction);
   return key === NotificationView.ALERT_VIEW || key === NotificationView.ANNOUNCEMENTS_VIEW
     ? ofNotices(key)
     : undefined;
@@ -43,35 +43,35 @@ export function eventNames(key: string, isProspect: boolean): EventNames | undef
 
 // The constant tables are the reports' own: their names follow a pattern, with a few that don't.
 
-function inMarketplace(deed: string): EventNames {
+function inMarketplace(action: string): EventNames {
   const odd: Names = { SCROLLTOP: 'SCROLLTOTOP', SHAREEMAIL_SUCCESS: 'SHAREEMAIL_SCUCCESS' };
-  const name = odd[deed] ?? deed;
+  const name = odd[action] ?? action;
   return {
     screen: screens[`PROJECT_${name}`]!,
     category: AnalyticsCategory.NORVALE_PROJECTS,
     action: actions[`PROJECTS_${name}`]!,
-    label: marketplaceLabel(deed),
+    label: marketplaceLabel(action),
   };
 }
 
-function ofProspect(deed: string): EventNames {
-  const name = deed === 'SCROLLTOP' ? 'SCROLLTOTOP' : deed;
-  const share = bulkShares[deed];
+function ofProspect(action: string): EventNames {
+  const name = action === 'SCROLLTOP' ? 'SCROLLTOTOP' : action;
+  const share = bulkShares[action];
   return {
     screen: screens[`PROSPECT_PROJECT_${share ?? name}`]!,
     category: AnalyticsCategory.PROSPECT_PROJECTS,
-    action: actions[share ? `PROSPECT_PROJECT_${deed}` : `PROSPECT_PROJECTS_${name}`]!,
-    label: deed === 'LIST' ? AnalyticsLabel.LIST_MY_PROJECT : marketplaceLabel(deed),
+    action: actions[share ? `PROSPECT_PROJECT_${action}` : `PROSPECT_PROJECTS_${name}`]!,
+    label: action === 'LIST' ? AnalyticsLabel.LIST_MY_PROJECT : marketplaceLabel(action),
   };
 }
 
-function ofUser(deed: string): EventNames {
-  const share = bulkShares[deed];
+function ofUser(action: string): EventNames {
+  const share = bulkShares[action];
   return {
-    screen: screens[`MY_PROJECT_${share ?? deed}`]!,
+    screen: screens[`MY_PROJECT_${share ?? action}`]!,
     category: AnalyticsCategory.MY_PROJECTS,
-    action: actions[`MY_PROJECT_${deed}`]!,
-    label: share ? labels[`PROJECT_${deed}`]! : labels[`${deed}_MY_PROJECT`]!,
+    action: actions[`MY_PROJECT_${action}`]!,
+    label: share ? labels[`PROJECT_${action}`]! : labels[`${action}_MY_PROJECT`]!,
   };
 }
 
@@ -84,12 +84,12 @@ function ofNotices(view: 'ALERT_VIEW' | 'ANNOUNCEMENTS_VIEW'): EventNames {
   };
 }
 
-function marketplaceLabel(deed: string): string {
-  if (deed === 'SCROLLTOP') return AnalyticsLabel.SCROLLTOTOP_PROJECT;
-  if (deed === 'SHAREEMAIL_SUCCESS') return AnalyticsLabel.SHAREEMAIL_PROJECT_SCUCCESS;
-  return labels[deed in bulkShares ? `PROJECT_${deed}` : `${deed}_PROJECT`]!;
+function marketplaceLabel(action: string): string {
+  if (action === 'SCROLLTOP') return AnalyticsLabel.SCROLLTOTOP_PROJECT;
+  if (action === 'SHAREEMAIL_SUCCESS') return AnalyticsLabel.SHAREEMAIL_PROJECT_SCUCCESS;
+  return labels[action in bulkShares ? `PROJECT_${action}` : `${action}_PROJECT`]!;
 }
 
-function deedsByKey(keys: Names, prefix: string): ReadonlyMap<string, string> {
+function actionsByKey(keys: Names, prefix: string): ReadonlyMap<string, string> {
   return new Map(Object.entries(keys).map(([name, key]) => [key, name.slice(prefix.length)]));
 }

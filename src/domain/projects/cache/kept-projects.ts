@@ -65,7 +65,7 @@ export class KeptProjects {
     });
   }
 
-  /** Changes one project and answers it; nothing when it isn't there. */
+  /** Changes one project and returns it; nothing when it isn't there. */
   changeOne(
     id: Id,
     edit: (project: ProjectRecord) => ProjectRecord,

@@ -58,7 +58,7 @@ export class ProjectCache {
     });
   }
 
-  /** Takes over what a sync brings of a kept project. The answer is for who hands in the project as it was. */
+  /** Takes over what a sync brings of a kept project. The result is for a caller that hands in the project as it was. */
   async updateNewProjectToDB(
     synced: ProjectRecord,
     old?: ProjectRecord | null,

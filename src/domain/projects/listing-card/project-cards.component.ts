@@ -9,6 +9,7 @@ import { NvProjectListingCardComponent } from './project-listing-card.component'
   template: `
     @for (project of projects(); track project.Id) {
       <app-nv-project-listing-card
+        class="nv-list-item"
         [data]="project"
         [mkFeatured]="project.IsMarketFeatured"
         [full]="full()"
@@ -21,6 +22,10 @@ import { NvProjectListingCardComponent } from './project-listing-card.component'
     :host {
       display: grid;
       gap: var(--nv-4);
+    }
+
+    app-nv-project-listing-card {
+      contain-intrinsic-block-size: auto 400px;
     }
 
     @media (min-width: 959px) {

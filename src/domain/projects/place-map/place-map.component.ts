@@ -45,7 +45,7 @@ export class PlaceMapComponent {
 
   /** Why there are no streets. */
   protected readonly missing = signal('');
-  /** The place whose window is open; new places close it. */
+  /** The place whose info window is open; new places close it. */
   protected readonly chosen = linkedSignal<readonly MapPlace[], MapPlace | undefined>({
     source: this.places,
     computation: () => undefined,

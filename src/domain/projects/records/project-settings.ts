@@ -45,7 +45,7 @@ export interface ReservationFormSwitch {
 export interface BallotConfig {
   MaxPriorityPerUnit?: number;
   MaxUnitPerBallot?: number;
-  /** Buyers order the units of a ballot by their wishes. */
+  /** Buyers order the units of a ballot by priority. */
   EnableUnitPriority?: boolean;
   /** The sales launch has begun. */
   StartLaunchEvent?: boolean;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { BookingService } from '../../bookings/booking.service';
 import { LoadingService } from '../../../core/feedback/loading.service';
+import { BookingService } from '../../bookings/booking.service';
 import { ProjectCache } from '../cache/project-cache';
 import type { ProjectRecord } from '../records/project-record';
 
@@ -15,18 +15,17 @@ export class BookingSettings {
 
   /** The new fields of the project, empty when it has no booking form; nothing when they can't be had. */
   async load({ Id, isMarketplace }: ProjectRecord): Promise<BookingFields | undefined> {
-    void this.loading.showLoading();
     try {
       const query = { PropertyId: Id, IsMarketplace: isMarketplace };
-      const { BookFormConfig } = await this.bookings.getBookingSettingFromApi(query);
+      const { BookFormConfig } = await this.loading.during(
+        this.bookings.getBookingSettingFromApi(query),
+      );
       if (!BookFormConfig) return {};
       const fields = { BookingSetting: BookFormConfig };
       if (!isMarketplace) await this.cache.changeProjectInLocalDB(Id, fields);
       return fields;
     } catch {
       return undefined;
-    } finally {
-      void this.loading.hideLoading();
     }
   }
 }

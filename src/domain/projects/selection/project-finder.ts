@@ -31,15 +31,8 @@ export class ProjectFinder {
     return kept.IsProjectDetailLoaded ? kept : this.loadDetail(id);
   }
 
-  private async loadDetail(id: Id): Promise<ProjectRecord | null> {
-    void this.loading.showLoading();
-    try {
-      return await this.loader.detail(id);
-    } catch {
-      return null;
-    } finally {
-      void this.loading.hideLoading();
-    }
+  private loadDetail(id: Id): Promise<ProjectRecord | null> {
+    return this.loading.during(this.loader.detail(id)).catch(() => null);
   }
 
   private async fetch(id: Id): Promise<ProjectRecord | null> {

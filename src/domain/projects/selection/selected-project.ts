@@ -11,8 +11,8 @@ const USUAL_LIMIT = 5;
 /** The project that the user works on, until another one is selected or the session ends. */
 export class SelectedProject {
   private readonly project = signal<ProjectRecord | undefined>(undefined);
-  /** Counts the wishes for a project: the newest wins, not the last reply. */
-  private wishes = 0;
+  /** Counts the selections: the newest wins, not the last reply. */
+  private selections = 0;
 
   readonly record = this.project.asReadonly();
   readonly settings = computed(() => this.project()?.SettingJsonObj?.[0]);
@@ -25,7 +25,7 @@ export class SelectedProject {
       .isLoginOrLogout()
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
-        this.wishes += 1;
+        this.selections += 1;
         this.clear();
       });
   }
@@ -35,18 +35,18 @@ export class SelectedProject {
   }
 
   select(project: ProjectRecord): void {
-    if (!this.is(project.Id)) this.wishes += 1;
+    if (!this.is(project.Id)) this.selections += 1;
     this.project.set(project);
   }
 
   /**
-   * Announces a selection that takes a while. The answer selects, unless another wish has come meanwhile or the page
-   * that wished has gone.
+   * Begins a selection that takes a while. The returned function selects, unless another selection has begun
+   * meanwhile or the given page has gone.
    */
-  wish(page?: DestroyRef): (project: ProjectRecord) => void {
-    const wish = ++this.wishes;
+  beginSelecting(page?: DestroyRef): (project: ProjectRecord) => void {
+    const selection = ++this.selections;
     return (project) => {
-      if (wish === this.wishes && !page?.destroyed) this.project.set(project);
+      if (selection === this.selections && !page?.destroyed) this.project.set(project);
     };
   }
 

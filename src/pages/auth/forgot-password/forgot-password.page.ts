@@ -13,15 +13,14 @@ import { ResponseCode } from '../../../core/constants/response-code';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { StorageKey } from '../../../core/constants/storage-keys';
 import { environment } from '../../../core/environment/environment';
-import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { ToastService } from '../../../core/feedback/toast.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
 import type { OrgOption } from '../../../core/models/org-option';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
+import { send } from '../../../shared/page/send';
 
 /** Asks for a mail with a link by which the user sets a new password. */
 @Component({
@@ -45,7 +44,6 @@ export class ForgotPasswordPage {
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
-  private readonly loading = inject(LoadingService);
   private readonly translation = inject(TranslationService);
   private readonly navigation = inject(NavController);
 
@@ -60,18 +58,18 @@ export class ForgotPasswordPage {
     orgname: new FormControl<string | null>(null),
   });
 
+  private readonly askForMail = send(() => this.request(), {
+    onReply: (reply) => this.tell(reply),
+    onError: () => this.alerts.showError(this.translation.translate('lbl_Email_Not_Found')),
+  });
+
   /** Asks for the mail. */
-  protected readonly forgotPass = oneAtATime(async () => {
+  protected async forgotPass(): Promise<void> {
     this.trimVal();
     const { email, orgname } = this.forgotPassForm.controls;
     if (email.invalid) return this.alerts.showError(this.translation.translate('txt_Email_Req'));
-    if (this.showOrgName() && !orgname.value) return;
-
-    void this.loading.showLoading();
-    const reply = await this.send(email.value, environment.ORG_CODE || orgname.value);
-    void this.loading.hideLoading();
-    await this.tell(reply);
-  });
+    if (!this.showOrgName() || orgname.value) await this.askForMail();
+  }
 
   protected trimVal(): void {
     const { email } = this.forgotPassForm.controls;
@@ -84,18 +82,16 @@ export class ForgotPasswordPage {
     return this.navigation.navigateBack(RoutePaths.LOGIN);
   }
 
-  /** The reply; nothing when the service can't be reached. */
-  private async send(email: string, organisation: string | null) {
+  private async request(): Promise<PasswordResetReply> {
+    const { email, orgname } = this.forgotPassForm.getRawValue();
     const stored = await this.globals.dbget<number>(StorageKey.SelectedLanguage);
     const language = stored ?? environment.DEFAULT_LANGUAGE;
-    const request = this.auth.forgotPass(email, organisation, language);
-    return firstValueFrom(request).catch(() => undefined);
+    return firstValueFrom(this.auth.forgotPass(email, environment.ORG_CODE || orgname, language));
   }
 
-  private tell(reply: PasswordResetReply | undefined): Promise<void> {
-    const text = (key: string) => reply?.Message || this.translation.translate(key);
-    if (!reply) return this.alerts.showError(text('lbl_Email_Not_Found'));
-    switch (reply.Code) {
+  private tell(reply: PasswordResetReply): Promise<void> {
+    const text = (key: string) => reply.Message || this.translation.translate(key);
+    switch (String(reply.Code)) {
       case ResponseCode.PASS:
         return this.toasts.presentToast(text('lbl_Status_Pass'));
       case ResponseCode.MULTIPLE_AUTH:

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../../../core/account/auth.service';
-import { LoadingService } from '../../../core/feedback/loading.service';
+import { SessionNumber } from '../../../core/account/session-number';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { CacheService } from '../../../core/state/cache.service';
 import { GlobalService } from '../../../core/state/global.service';
 import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { FirstScreen, type Arrival } from '../../../domain/session/first-screen';
-import { SessionNumber } from '../../../core/account/session-number';
+import { type Arrival, FirstScreen } from '../../../domain/session/first-screen';
 import { SessionSetUp } from '../../../domain/session/session-set-up';
 import { UserRecordMaker } from '../../../domain/session/user-record';
 import type { AcceptedSignIn } from './accepted-sign-in';
@@ -21,21 +20,19 @@ export class Entrance {
   private readonly cache = inject(CacheService);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
-  private readonly loading = inject(LoadingService);
   private readonly alerts = inject(NotificationService);
   private readonly session = inject(SessionNumber);
   private readonly setUp = inject(SessionSetUp);
   private readonly records = inject(UserRecordMaker);
   private readonly firstScreen = inject(FirstScreen);
 
-  /** Opens the first screen. Without the app's texts there is none: the user is signed out again, told why, and the answer is false. */
+  /** Opens the first screen. Without the app's texts there is none: the user is signed out again, told why, and it returns false. */
   async enter(signIn: AcceptedSignIn, arrival: Arrival): Promise<boolean> {
     const session = this.session.next();
     const locale = await this.setDefaultData(signIn)
       .then(() => this.translation.getAppLocale(signIn.dictionary))
       .catch((): AppLocaleReply => ({ Error: {} }));
     this.globals.accessToken = undefined;
-    void this.loading.hideLoading();
     if (!this.session.isCurrent(session)) return false;
     if (locale.Error) {
       await this.turnBack(locale.Error.Message);

@@ -16,15 +16,15 @@ import { RoutePaths } from '../../../core/constants/route-paths';
 import { environment } from '../../../core/environment/environment';
 import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
 import type { OrgOption } from '../../../core/models/org-option';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
+import { send } from '../../../shared/page/send';
 import type { AcceptedSignIn } from './accepted-sign-in';
 import { Entrance } from './entrance';
-import { PasswordSignIn } from './password-sign-in';
+import { type PasswordOutcome, PasswordSignIn } from './password-sign-in';
 import { ProspectSignIn } from './prospect-sign-in';
 import { TokenSignIn } from './token-sign-in';
 
@@ -80,6 +80,11 @@ export class LoginPage implements OnInit {
     fromProspect: this.globals.isProspect,
   };
 
+  private readonly signIn = send(
+    (...typed: Parameters<PasswordSignIn['attempt']>) => this.byPassword.attempt(...typed),
+    { onReply: (outcome) => this.take(outcome) },
+  );
+
   async ngOnInit(): Promise<void> {
     const { accessToken, isProspect, isBranded } = this.globals;
     if (accessToken) await this.autoLogin(accessToken);
@@ -88,23 +93,15 @@ export class LoginPage implements OnInit {
   }
 
   /** Signs in with what was typed. */
-  protected readonly login = oneAtATime(async () => {
+  protected async login(): Promise<void> {
     this.trimVal();
     const { UserName, Password, OrgName } = this.loginForm.controls;
     if (UserName.invalid) return this.refuse('txt_Fill_Email');
     if (Password.invalid) return this.refuse('txt_Fill_Pass');
     if (this.showOrgName() && !OrgName.value) return;
 
-    void this.loading.showLoading();
-    const organisation = environment.ORG_CODE || OrgName.value;
-    const outcome = await this.byPassword.attempt(UserName.value, Password.value, organisation);
-    if ('accepted' in outcome) return this.enter(outcome.accepted);
-    void this.loading.hideLoading();
-    if ('refusal' in outcome) return this.refuse(outcome.refusal || 'txt_Login_Fail');
-    this.customList.set(outcome.organisations);
-    this.showOrgName.set(true);
-    await this.alerts.showInfo(outcome.message || this.translation.translate('txt_Multi_Auth'));
-  });
+    await this.signIn(UserName.value, Password.value, environment.ORG_CODE || OrgName.value);
+  }
 
   protected trimVal(): void {
     const { UserName } = this.loginForm.controls;
@@ -118,12 +115,18 @@ export class LoginPage implements OnInit {
     return this.leaveFor(RoutePaths.REGISTER);
   }
 
+  private async take(outcome: PasswordOutcome): Promise<void> {
+    if ('accepted' in outcome) return this.enter(outcome.accepted);
+    if ('refusal' in outcome) return this.refuse(outcome.refusal || 'txt_Login_Fail');
+    this.customList.set(outcome.organisations);
+    this.showOrgName.set(true);
+    await this.alerts.showInfo(outcome.message || this.translation.translate('txt_Multi_Auth'));
+  }
+
   /** Signs in with the token of the start address, which is good for one attempt. */
   private async autoLogin(token: string): Promise<void> {
-    void this.loading.showLoading();
-    const signIn = await this.byToken.attempt(token);
+    const signIn = await this.loading.during(this.byToken.attempt(token));
     if (typeof signIn !== 'string') return this.enter(signIn);
-    void this.loading.hideLoading();
     this.globals.accessToken = undefined;
     this.showLogin.set(true);
     await this.alerts.showError(signIn);
@@ -131,10 +134,8 @@ export class LoginPage implements OnInit {
 
   /** Lets a prospect in without a word, or shows the form. */
   private async checkProspectAndAutoLogin(): Promise<void> {
-    void this.loading.showLoading();
-    const signIn = await this.asProspect.attempt();
+    const signIn = await this.loading.during(this.asProspect.attempt());
     if (signIn) return this.enter(signIn);
-    void this.loading.hideLoading();
     this.showLogin.set(true);
   }
 
@@ -142,7 +143,7 @@ export class LoginPage implements OnInit {
     this.showOrgName.set(false);
     let entered = false;
     try {
-      entered = await this.entrance.enter(signIn, this.arrival);
+      entered = await this.loading.during(this.entrance.enter(signIn, this.arrival));
     } finally {
       if (!entered) this.showLogin.set(true);
     }

@@ -4,6 +4,7 @@ import { AuthService } from '../../../core/account/auth.service';
 import type { SignInResult } from '../../../core/account/sign-in-records';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { environment } from '../../../core/environment/environment';
+import { hasCode } from '../../../core/functions/reply-codes';
 import type { OrgOption } from '../../../core/models/org-option';
 import { failureOf, isAccepted, refusalOf } from '../../../domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
@@ -27,7 +28,7 @@ export class PasswordSignIn {
     try {
       const reply = await firstValueFrom(this.auth.login(userName, password, organisation));
       if (isAccepted(reply)) return { accepted: accept(reply, userName, organisation) };
-      if (reply?.Code === ResponseCode.MULTIPLE_AUTH)
+      if (hasCode(reply, ResponseCode.MULTIPLE_AUTH))
         return { organisations: reply.Custom ?? [], message: reply.Message };
       return { refusal: refusalOf(reply) };
     } catch (failure) {

@@ -4,6 +4,7 @@ import type { SignInResult } from '../../../core/account/sign-in-records';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { UserType } from '../../../core/constants/user-codes';
 import { environment } from '../../../core/environment/environment';
+import { hasCode } from '../../../core/functions/reply-codes';
 import { GlobalService } from '../../../core/state/global.service';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
@@ -16,7 +17,7 @@ export class ProspectSignIn {
   /** The sign-in; nothing when the organisation has no such entrance or can't be reached. */
   async attempt(): Promise<AcceptedSignIn | undefined> {
     const reply = await this.ask().catch(() => undefined);
-    if (reply?.Code !== ResponseCode.PASS) return undefined;
+    if (!hasCode(reply, ResponseCode.PASS)) return undefined;
     return {
       reply,
       user: {

@@ -10,15 +10,15 @@ import { AuthService } from '../../../core/account/auth.service';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { environment } from '../../../core/environment/environment';
-import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import { hasCode } from '../../../core/functions/reply-codes';
 import type { ServiceResponse } from '../../../core/models/service-response';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
 import { failureOf } from '../../../domain/session/sign-in-reply';
+import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
+import { send } from '../../../shared/page/send';
 
 /** The text fields in the order of the screen. */
 const fields = [
@@ -54,7 +54,6 @@ export class RegisterPage {
   protected readonly globals = inject(GlobalService);
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(NotificationService);
-  private readonly loading = inject(LoadingService);
   private readonly translation = inject(TranslationService);
   private readonly navigation = inject(NavController);
 
@@ -70,16 +69,19 @@ export class RegisterPage {
     privacyPolicy: new FormControl(false, { nonNullable: true }),
   });
 
-  /** Sends the request for an account, unless something is missing. */
-  protected readonly register = oneAtATime(async () => {
-    const fault = this.findFault();
-    if (fault) return this.alerts.showError(this.translation.translate(fault));
+  private readonly sendForm = send(
+    () => firstValueFrom(this.auth.register(this.registerForm.getRawValue())),
+    {
+      onReply: (reply) => this.alerts.showInfo(this.textOf(reply)),
+      onError: (failure) => this.alerts.showError(failureOf(failure) || this.failureText()),
+    },
+  );
 
-    void this.loading.showLoading();
-    const answer = await this.send();
-    void this.loading.hideLoading();
-    await answer();
-  });
+  /** Sends the request for an account, unless something is missing. */
+  protected register(): Promise<void> {
+    const fault = this.findFault();
+    return fault ? this.alerts.showError(this.translation.translate(fault)) : this.sendForm();
+  }
 
   protected goBackLogin(): Promise<boolean> {
     this.registerForm.reset();
@@ -93,22 +95,16 @@ export class RegisterPage {
     return privacyPolicy.value ? undefined : 'msg_PrivacyPolicy';
   }
 
-  /** Sends the form, and gives what then tells the user how it went. */
-  private async send(): Promise<() => Promise<void>> {
-    try {
-      const reply = await firstValueFrom(this.auth.register(this.registerForm.getRawValue()));
-      return () => this.alerts.showInfo(this.textOf(reply));
-    } catch (failure) {
-      // Not every sign-in dictionary has this text.
-      const text =
-        this.translation.data['txt_LoginFail'] || this.translation.translate('txt_UnableProcess');
-      return () => this.alerts.showError(failureOf(failure) || text);
-    }
+  private failureText(): string {
+    // Not every sign-in dictionary has this text.
+    return (
+      this.translation.data['txt_LoginFail'] || this.translation.translate('txt_UnableProcess')
+    );
   }
 
-  private textOf({ Code, Message, Error: error }: ServiceResponse): string {
-    return Code === ResponseCode.PASS
-      ? Message || this.translation.translate('txt_RequestReceive')
-      : error?.Message || this.translation.translate('txt_UnableProcess');
+  private textOf(reply: ServiceResponse): string {
+    return hasCode(reply, ResponseCode.PASS)
+      ? reply.Message || this.translation.translate('txt_RequestReceive')
+      : reply.Error?.Message || this.translation.translate('txt_UnableProcess');
   }
 }

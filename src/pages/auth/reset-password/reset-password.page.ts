@@ -3,17 +3,15 @@ import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { AuthService } from '../../../core/account/auth.service';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { ToastService } from '../../../core/feedback/toast.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { fullScreen } from '../../../shared/services/page/full-screen';
-import { withoutOfferBubble } from '../../../shared/services/page/offer-bubble';
 import { NewPasswordComponent } from '../../../domain/session/password-field/new-password.component';
 import { WayOut } from '../../../domain/session/way-out';
+import { fullScreen } from '../../../shared/page/full-screen';
+import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
+import { send } from '../../../shared/page/send';
 
 /** Sets a new password for whoever holds the link of the mail. */
 @Component({
@@ -28,12 +26,17 @@ export class ResetPasswordPage {
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
-  private readonly loading = inject(LoadingService);
   private readonly wayOut = inject(WayOut);
   private readonly resetId = inject(ActivatedRoute).snapshot.paramMap.get('resetid');
 
   /** Nothing until it will do. */
   protected readonly newPassword = signal<string | undefined>(undefined);
+
+  private readonly reset = send(
+    (Id: string, Password: string) =>
+      this.auth.resetPass({ Id, Password, ConfirmPassword: Password }),
+    { onAccepted: ({ Message }) => this.leave(Message) },
+  );
 
   constructor() {
     fullScreen();
@@ -41,18 +44,15 @@ export class ResetPasswordPage {
   }
 
   /** Sends the new password; once it holds, the user signs in with it. */
-  protected readonly submit = oneAtATime(async () => {
+  protected async submit(): Promise<void> {
     const password = this.newPassword();
     if (!password) return;
-    if (!this.resetId) return this.alerts.showError('Invalid request');
+    if (this.resetId) await this.reset(this.resetId, password);
+    else await this.alerts.showError('Invalid request');
+  }
 
-    void this.loading.showLoading();
-    const request = { Id: this.resetId, Password: password, ConfirmPassword: password };
-    const reply = await this.auth.resetPass(request).catch(() => undefined);
-    void this.loading.hideLoading();
-    if (reply?.Code !== ResponseCode.PASS)
-      return this.alerts.showError(reply?.Error ? reply.Error.Message : reply?.Message);
-    if (reply.Message) void this.toasts.presentToast(reply.Message);
-    await this.wayOut.signOut();
-  });
+  private leave(message?: string): Promise<void> {
+    if (message) void this.toasts.presentToast(message);
+    return this.wayOut.signOut();
+  }
 }

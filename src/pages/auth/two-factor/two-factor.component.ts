@@ -24,10 +24,10 @@ import { Keyboard } from '../../../core/platform/keyboard';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import type { TwoFactorClickData } from '../../../core/utility/two-factor-modal';
+import type { TwoFactorClickData } from '../../../core/utility/modal-pages';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
 import { CloseButtonComponent } from '../../../shared/ui/close-button/close-button.component';
-import { setUpWindow, windowCloser } from '../../../shared/util/modal-window';
+import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
 import { CodeEntryComponent } from './code-entry/code-entry.component';
 
 const LAST_SLIDE = 2;
@@ -61,7 +61,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
 
   private readonly globals = inject(GlobalService);
   protected readonly ui = inject(UiUtilService);
-  private readonly closeWindow = windowCloser();
+  private readonly closeModal = modalCloser();
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly keyboard = inject(Keyboard);
@@ -89,8 +89,8 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
   ];
 
   constructor() {
-    // Without this the back key would go to a window below.
-    setUpWindow(() => undefined);
+    // Without this the back key would go to a modal below.
+    setUpModal(() => undefined);
     afterRenderEffect(() => {
       if (this.onLastSlide()) this.codeEntry()?.focus();
     });
@@ -152,14 +152,14 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
       this.globals.set2FAOTPStatus(true),
       this.globals.clearLoginCode(),
     ]);
-    this.closeWindow({ otpVerified: true });
+    this.closeModal({ otpVerified: true });
   }
 
   /** Gives up, once the user knows that this signs them out. */
   protected dismiss(): Promise<void> {
     const text = (key: string) => this.translation.translate(key);
     return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {
-      if (!this.verified) this.closeWindow({ otpVerified: false });
+      if (!this.verified) this.closeModal({ otpVerified: false });
     });
   }
 

@@ -1,17 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { PlaceMapComponent } from '../../../domain/projects/place-map/place-map.component';
 import { ProjectService } from '../../../domain/projects/project.service';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
-import { ownProject } from '../../../domain/projects/selection/own-project';
+import { pageProject } from '../../../domain/projects/selection/page-project';
 import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
-import { inTrail } from '../../../shared/services/page/trail';
-import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import {
   NvTabButtonsComponent,
   type TabButton,
@@ -23,25 +19,19 @@ import {
 } from '../../../shared/ui/zero-state/zero-state.component';
 import { nearbyCategories } from './nearby-categories';
 import { PlaceFinder } from './place-finder';
-import { PlaceMapComponent } from '../../../domain/projects/place-map/place-map.component';
 
 /** What one can reach on foot from the selected project, on a map and in a list. */
 @Component({
   selector: 'app-map-detail',
   imports: [
-    IonContent,
+    PAGE_FRAME,
     IonFooter,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
-    NvBackButtonComponent,
     NvRegisterFooterComponent,
     NvTabButtonsComponent,
     NvWidgetLoadingComponent,
     NvZeroStateComponent,
     PlaceMapComponent,
     RippleEffectDirective,
-    TranslatePipe,
   ],
   templateUrl: './map-detail.page.html',
   styleUrl: './map-detail.page.scss',
@@ -65,8 +55,8 @@ export class MapDetailPage {
   });
 
   constructor() {
-    ownProject(inject(ProjectService).selectedProject);
-    inTrail('lbl_ExploreLocation');
+    pageProject(inject(ProjectService).selectedProject);
+    addBreadcrumb('lbl_ExploreLocation');
   }
 
   /** At each showing: a search that failed before has another chance. */

@@ -1,11 +1,12 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { GenericErrorMessage } from '../../../core/constants/response-code';
 import { ErrorLog } from '../../../core/feedback/error-log';
 import { ToastService } from '../../../core/feedback/toast.service';
 import type { Place } from '../../../core/functions/distance-calculator';
 import type { NearbyPlace } from '../../../domain/projects/nearby-places';
 import { ProjectService } from '../../../domain/projects/project.service';
-import { type NearbyCategory, nearbyCategories } from './nearby-categories';
+import { load } from '../../../shared/page/load';
+import { nearbyCategories, type NearbyCategory } from './nearby-categories';
 import { type NearbyPlaceRow, nearbyRows } from './nearby-rows';
 
 /** Finds the places around the selected project, one category at a time. Each page has its own. */
@@ -14,7 +15,6 @@ export class PlaceFinder {
   private readonly projects = inject(ProjectService);
   private readonly toasts = inject(ToastService);
   private readonly log = inject(ErrorLog);
-  private readonly page = inject(DestroyRef);
   /** By category. One that failed isn't kept, so that it can be tried again. */
   private readonly searches = new Map<string, Promise<readonly NearbyPlace[] | undefined>>();
 
@@ -24,27 +24,23 @@ export class PlaceFinder {
     lng: Number(this.projects.selectedProject?.Longitude),
   };
   readonly selectedTab = signal(nearbyCategories[0]!);
+  private readonly rows = load((category: NearbyCategory) => this.findRows(category), {
+    onError: (error) => this.tellFailure(error),
+  });
   /** Those of the category before, until the new ones are there. */
-  readonly mapData = signal<readonly NearbyPlaceRow[]>([]);
-  readonly loading = signal(true);
-  readonly failed = signal(false);
+  readonly mapData = computed(() => (this.rows.failed() ? [] : (this.rows.value() ?? [])));
+  readonly loading = computed(() => this.rows.isLoading() || this.rows.status() === 'idle');
+  readonly failed = this.rows.failed;
 
   /** Shows the places of the selected category. */
   async loadServices(): Promise<void> {
-    const category = this.selectedTab();
-    this.failed.set(false);
-    this.loading.set(true);
-    const found = await this.resultsOf(category);
-    if (category !== this.selectedTab()) return;
-    this.mapData.set(nearbyRows(found ?? [], category, this.location));
-    this.failed.set(!found);
-    this.loading.set(false);
+    await this.rows.run(this.selectedTab());
   }
 
-  private resultsOf({ key }: NearbyCategory): Promise<readonly NearbyPlace[] | undefined> {
-    const search = this.searches.get(key) ?? this.search(key);
-    this.searches.set(key, search);
-    return search;
+  private async findRows(category: NearbyCategory): Promise<NearbyPlaceRow[]> {
+    const search = this.searches.get(category.key) ?? this.search(category.key);
+    this.searches.set(category.key, search);
+    return nearbyRows((await search) ?? [], category, this.location);
   }
 
   private async search(type: string): Promise<readonly NearbyPlace[] | undefined> {
@@ -54,9 +50,12 @@ export class PlaceFinder {
       return (await this.projects.getMapData({ ...around, type })).results;
     } catch (error) {
       this.searches.delete(type);
-      this.log.write('maps loading error:', String(error));
-      if (!this.page.destroyed) void this.toasts.presentToast(GenericErrorMessage);
-      return undefined;
+      throw error;
     }
+  }
+
+  private tellFailure(error: unknown): Promise<void> {
+    this.log.write('maps loading error:', String(error));
+    return this.toasts.presentToast(GenericErrorMessage);
   }
 }

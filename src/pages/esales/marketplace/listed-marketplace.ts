@@ -1,11 +1,12 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { NotificationService } from '../../../core/feedback/notification.service';
 import type { RequestFilter, SortOption } from '../../../core/models/filter';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { ListLoads } from '../../../domain/projects/lists/list-loads';
 import { emptyList } from '../../../domain/projects/lists/empty-list';
 import { projectOrder } from '../../../domain/projects/lists/sort-options';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { load } from '../../../shared/page/load';
 import { type MarketplaceLists, type RegionGroup, splitFeatured } from './featured-split';
 
 /** So few projects need no slider; their cards are as wide as the page. */
@@ -16,6 +17,8 @@ const MOST_FEATURED = 5;
 interface LoadedMarketplace extends MarketplaceLists {
   /** The ids of the projects that pass the filter, as texts; absent without a filter. */
   readonly passing?: ReadonlySet<string>;
+  /** What the user is told of a request that failed. */
+  readonly failure?: string;
 }
 
 const nothing: LoadedMarketplace = { featured: [], groups: [] };
@@ -26,8 +29,12 @@ export class ListedMarketplace {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
   private readonly empty = emptyList();
-  private readonly loads = new ListLoads();
-  private readonly loaded = signal<LoadedMarketplace | undefined>(undefined);
+  private readonly alerts = inject(NotificationService);
+  private readonly market = load((filter?: RequestFilter) => this.read(filter), {
+    loader: (): boolean => !this.isLoading(),
+    onLoaded: (market) => this.take(market),
+  });
+  private readonly loaded = this.market.value;
 
   /** Until the user chooses one, the projects stand as the service sends them. */
   readonly currentSortSelected = signal<SortOption | undefined>(undefined);
@@ -66,16 +73,8 @@ export class ListedMarketplace {
   }
 
   /** Loads the projects that pass a filter; without one, all. What is shown stays when that fails. */
-  load(filter?: RequestFilter): Promise<void> {
-    return this.loads.run(
-      this.read(filter),
-      (market = this.loaded() ?? nothing) => {
-        this.loaded.set(market);
-        // The search page looks there.
-        this.projects.setMarketplaceProjects(market.groups);
-      },
-      !this.isLoading(),
-    );
+  async load(filter?: RequestFilter): Promise<void> {
+    await this.market.run(filter);
   }
 
   /** The groups as far as so many projects reach, each with its total. */
@@ -90,29 +89,29 @@ export class ListedMarketplace {
     });
   }
 
-  private async read(Filter?: RequestFilter): Promise<LoadedMarketplace | undefined> {
-    const known = this.loaded();
-    const [market, reply] = await Promise.all([
-      known?.groups.length ? known : this.loadProjects(),
-      Filter && this.loadProjectWithFilter(Filter),
+  private take({ groups, failure }: LoadedMarketplace): void {
+    // The search page looks there.
+    this.projects.setMarketplaceProjects(groups);
+    if (failure) void this.alerts.showError(failure);
+  }
+
+  private async read(Filter?: RequestFilter): Promise<LoadedMarketplace> {
+    const shown = this.loaded() ?? nothing;
+    const [lists, filtered] = await Promise.allSettled([
+      shown.groups.length ? shown : this.loadProjects(),
+      Filter && this.projects.filterProjectList({ Filter, IsMarketplace: true }),
     ]);
-    if (!market || (Filter && !reply)) return undefined;
-    return { ...market, passing: reply && new Set(reply.PropertyIdResults?.map(String)) };
+    if (lists.status === 'rejected')
+      return { ...shown, failure: this.translation.translate('lbl_ErrorLoadProjectList') };
+    if (filtered.status === 'rejected') return { ...shown, failure: 'Error when filter project' };
+    const { featured, groups } = lists.value;
+    const passing = filtered.value && new Set(filtered.value.PropertyIdResults?.map(String));
+    return { featured, groups, passing };
   }
 
-  private async loadProjects(): Promise<MarketplaceLists | undefined> {
-    const reply = await this.loads.orTell(
-      this.projects.getAllMarketplaceProjects(),
-      this.translation.translate('lbl_ErrorLoadProjectList'),
-    );
-    return reply?.PropertyGroups ? splitFeatured(reply.PropertyGroups) : undefined;
-  }
-
-  private loadProjectWithFilter(Filter: RequestFilter) {
-    return this.loads.orTell(
-      this.projects.filterProjectList({ Filter, IsMarketplace: true }),
-      'Error when filter project',
-    );
+  private async loadProjects(): Promise<MarketplaceLists> {
+    const { PropertyGroups } = await this.projects.getAllMarketplaceProjects();
+    return splitFeatured(PropertyGroups ?? []);
   }
 }
 

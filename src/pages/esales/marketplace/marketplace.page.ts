@@ -12,13 +12,9 @@ import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavController } from '@ionic/angular/nav-controller';
 import { ProjectAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
-import { NavigationSource, RoutePaths } from '../../../core/constants/route-paths';
+import { NavigationSource } from '../../../core/constants/route-paths';
 import type {
   FilterChange,
   FilterItem,
@@ -27,22 +23,29 @@ import type {
 } from '../../../core/models/filter';
 import { Viewport } from '../../../core/platform/viewport';
 import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { CardPager } from '../../../domain/projects/card-pager';
 import { FeaturedProjectsComponent } from '../../../domain/projects/featured-projects/featured-projects.component';
-import { CardBonesComponent } from '../../../domain/projects/listing-card/card-bones.component';
+import { CardSkeletonComponent } from '../../../domain/projects/listing-card/card-skeleton.component';
 import { ProjectCardsComponent } from '../../../domain/projects/listing-card/project-cards.component';
 import { filterSummary, startFilters } from '../../../domain/projects/lists/list-filters';
-import { ListToolsComponent } from '../../../domain/projects/lists/list-tools.component';
 import { ProjectTab } from '../../../domain/projects/lists/list-tabs';
-import { MoreCardsComponent } from '../../../domain/projects/more-cards.component';
+import { ListToolsComponent } from '../../../domain/projects/lists/list-tools.component';
+import {
+  marketOpening,
+  marketProjectLink,
+  projectListLink,
+  projectSearchLink,
+} from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
 import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { CardPager } from '../../../shared/page/card-pager';
+import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
 import { EsalesFilterService } from '../../../shared/services/esales-filter.service';
-import { inTrail } from '../../../shared/services/page/trail';
 import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
 import { NvTabButtonsComponent } from '../../../shared/ui/tab-buttons/tab-buttons.component';
@@ -53,14 +56,11 @@ import { ListedMarketplace } from './listed-marketplace';
 @Component({
   selector: 'app-marketplace',
   imports: [
-    CardBonesComponent,
+    PAGE_FRAME,
+    CardSkeletonComponent,
     FeaturedProjectsComponent,
     IonButtons,
-    IonContent,
-    IonHeader,
     IonMenuButton,
-    IonTitle,
-    IonToolbar,
     ListToolsComponent,
     MoreCardsComponent,
     NgTemplateOutlet,
@@ -71,7 +71,6 @@ import { ListedMarketplace } from './listed-marketplace';
     ProjectCardsComponent,
     ScrollHideDirective,
     ScrollTopComponent,
-    TranslatePipe,
   ],
   templateUrl: './marketplace.page.html',
   styleUrl: './marketplace.page.scss',
@@ -82,7 +81,7 @@ export class MarketplacePage {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
   private readonly filters = inject(EsalesFilterService);
-  private readonly navigation = inject(NavController);
+  private readonly navigator = pageNavigator();
   private readonly router = inject(Router);
   private readonly globals = inject(GlobalService);
   private readonly content = viewChild.required(IonContent);
@@ -111,7 +110,7 @@ export class MarketplacePage {
   );
 
   constructor() {
-    inTrail(this.lblTitle);
+    addBreadcrumb(this.lblTitle);
     this.report(ProjectAnalyticsEvent.PROJECT_LIST);
     // The filter bar has to stand before it gets its filters.
     afterNextRender(() => {
@@ -144,22 +143,18 @@ export class MarketplacePage {
     void this.market.load(this.filter);
   }
 
-  protected onClickProjectCard({ Id, TrackPropertyId, IsFeatured }: ProjectRecord): void {
-    const state = {
-      trackPropertyId: TrackPropertyId,
-      source: NavigationSource.DIRECT,
-      isMarketPlaceFeatured: IsFeatured,
-    };
-    void this.navigation.navigateForward([RoutePaths.MARKET_PROJECT_DETAIL, Id], { state });
+  protected onClickProjectCard(project: ProjectRecord): void {
+    const opening = marketOpening(project, NavigationSource.DIRECT);
+    void this.navigator.open(marketProjectLink.at({ id: project.Id }), opening);
   }
 
   protected onClickSearch(): void {
-    const state = { isMarketplace: true, title: this.translation.translate('lbl_IntMarketPlace') };
-    void this.navigation.navigateForward(RoutePaths.PROJECT_SEARCH, { state });
+    const title = this.translation.translate('lbl_IntMarketPlace');
+    void this.navigator.open(projectSearchLink, { isMarketplace: true, title });
   }
 
   protected openOwnProjects(): void {
-    void this.navigation.navigateRoot(RoutePaths.PROJECT_LIST, { animated: false });
+    void this.navigator.open(projectListLink, undefined, { root: true, animated: false });
   }
 
   protected report(event: ProjectAnalyticsEvent, extra?: string): void {

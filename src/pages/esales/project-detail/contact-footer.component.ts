@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
-import { RoutePaths } from '../../../core/constants/route-paths';
+import { PageNavigator } from '../../../core/navigation/page-navigator';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { contactsLink } from '../../../domain/projects/project-links';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
-import { OpenProject } from './open-project';
+import { ProjectDetailState } from './project-detail-state';
 
 /** The foot of the page: an agent finds the people who sell a marketplace project, a prospect leaves word. */
 @Component({
@@ -17,7 +17,7 @@ import { OpenProject } from './open-project';
         <ion-button (click)="gotoContacts()">{{ 'lbl_FindContacts' | translate }}</ion-button>
       </div>
     }
-    <app-nv-register-footer [footerText]="open.selectedProject()?.Name" />
+    <app-nv-register-footer [footerText]="detail.selectedProject()?.Name" />
   `,
   styles: `
     p {
@@ -34,18 +34,18 @@ import { OpenProject } from './open-project';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ContactFooterComponent {
-  protected readonly open = inject(OpenProject);
-  private readonly router = inject(Router);
+  protected readonly detail = inject(ProjectDetailState);
+  private readonly navigator = inject(PageNavigator);
 
   protected readonly showContacts = computed(
     () =>
-      this.open.isMarketplaceProject &&
-      !!this.open.selectedProject() &&
-      !this.open.menuSetting()?.HideCont,
+      this.detail.isMarketplaceProject &&
+      !!this.detail.selectedProject() &&
+      !this.detail.menuSetting()?.HideCont,
   );
 
   protected gotoContacts(): void {
-    this.open.report('CONTACTS_STICKY');
-    void this.router.navigate([RoutePaths.CONTACTS]);
+    this.detail.report('CONTACTS_STICKY');
+    void this.navigator.open(contactsLink);
   }
 }

@@ -10,20 +10,15 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { CommunicationService } from '../../../core/events/communication.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { Viewport } from '../../../core/platform/viewport';
 import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { inTrail } from '../../../shared/services/page/trail';
-import { whileShown } from '../../../shared/services/page/while-shown';
-import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
+import { load } from '../../../shared/page/load';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { NvBreadcrumbComponent } from '../../../shared/ui/breadcrumb/breadcrumb.component';
 import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
@@ -34,10 +29,10 @@ import { DetailLoader } from './detail-loader';
 import { FeatureFileComponent } from './files/feature-file.component';
 import { LocationComponent } from './location/location.component';
 import { MediaCarouselComponent } from './media/media-carousel.component';
-import { OpenProject } from './open-project';
 import { AgentDetailsComponent } from './overview/agent-details.component';
 import { DevelopmentOverviewComponent } from './overview/development-overview.component';
 import { ProjectFactsComponent } from './overview/project-facts.component';
+import { ProjectDetailState } from './project-detail-state';
 import { QuickLinksComponent } from './quick-links/quick-links.component';
 import { ShareMenu } from './share-menu';
 import { SitePlanComponent } from './site-plan/site-plan.component';
@@ -50,17 +45,13 @@ const TITLE_FROM = 150;
 @Component({
   selector: 'app-project-detail',
   imports: [
+    PAGE_FRAME,
     AgentDetailsComponent,
     ContactFooterComponent,
     DevelopmentOverviewComponent,
     FeatureFileComponent,
-    IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     LocationComponent,
     MediaCarouselComponent,
-    NvBackButtonComponent,
     NvBreadcrumbComponent,
     NvEllipsisMenuComponent,
     NvScrollStyleDirective,
@@ -69,10 +60,9 @@ const TITLE_FROM = 150;
     QuickLinksComponent,
     ScrollTopComponent,
     SitePlanComponent,
-    TranslatePipe,
     UnitSummaryComponent,
   ],
-  providers: [OpenProject, ShareMenu],
+  providers: [ProjectDetailState, ShareMenu],
   templateUrl: './project-detail.page.html',
   styleUrl: './project-detail.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -84,33 +74,31 @@ export class ProjectDetailPage {
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
   private readonly content = viewChild.required(IonContent);
-  private readonly breadCrumbId = inTrail('lbl_ProjectDetails');
-  protected readonly open = inject(OpenProject);
+  private readonly breadCrumbId = addBreadcrumb('lbl_ProjectDetails');
+  protected readonly detail = inject(ProjectDetailState);
   protected readonly share = inject(ShareMenu);
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
-  protected readonly selectedProject = this.open.selectedProject;
+  protected readonly selectedProject = this.detail.selectedProject;
   protected readonly isProspect = this.globals.isProspect;
   /** A prospect who came without the app's menu has no other page to go back to. */
   protected readonly showBackButton = !(this.isProspect && this.globals.hideBurgerMenu);
   protected readonly showHeader = signal(this.isDesktop());
+  private readonly project = load(() => this.loadPropertyDetail(), {
+    onLoaded: (project) => this.take(project),
+  });
   /** The project is there, or there is none. */
-  protected readonly loaded = signal(false);
+  protected readonly loaded = this.project.hasValue;
 
   protected readonly hideFileSection = computed(() => {
-    const menu = this.open.menuSetting();
+    const menu = this.detail.menuSetting();
     return !!menu && (!!menu.HideFl || !this.selectedProject()?.FeatureFile);
   });
 
   constructor() {
-    const events = inject(CommunicationService);
-    // The page draws the trail itself, where it scrolls away.
-    whileShown(() => {
-      events.showBreadCrumb(false);
-      return () => undefined;
-    });
+    drawsOwnBreadcrumbs();
     afterNextRender(() => this.followScrolling());
-    void this.loadPropertyDetail();
+    void this.project.run();
   }
 
   /** Brings the title of a phone in, or takes it away. */
@@ -124,22 +112,25 @@ export class ProjectDetailPage {
       .subscribe(({ scrollTop }) => this.scrollEvent(scrollTop));
   }
 
-  private async loadPropertyDetail(): Promise<void> {
-    const { propertyId, isForeign } = this.open;
-    const project = await this.loader.load(propertyId, isForeign).catch(() => null);
-    if (this.page.destroyed) return;
+  private loadPropertyDetail(): Promise<ProjectRecord | null> {
+    const { propertyId, isForeign } = this.detail;
+    return this.loader.load(propertyId, isForeign).catch(() => null);
+  }
+
+  private take(project: ProjectRecord | null): void {
     if (project) this.show(project);
     else this.tell('lbl_ErrorLoadProperty');
-    this.loaded.set(true);
-    this.open.report('VIEW');
+    this.detail.report('VIEW');
   }
 
   private show(project: ProjectRecord): void {
-    this.open.show(project);
+    this.detail.show(project);
     this.globals.setBreadCrumb(this.breadCrumbId, project.Name ?? '');
     if (!project.IsMediaLoaded) this.tell('lbl_ErrorLoadMedia');
     if (!project.UnitFilterSettings)
-      void this.loader.loadUnitFilterSettings(project).then((filters) => this.open.change(filters));
+      void this.loader
+        .loadUnitFilterSettings(project)
+        .then((filters) => this.detail.change(filters));
   }
 
   private tell(key: string): void {

@@ -1,11 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { NotificationService } from '../../../core/feedback/notification.service';
 import type { RequestFilter } from '../../../core/models/filter';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { ListLoads } from '../../../domain/projects/lists/list-loads';
 import { emptyList } from '../../../domain/projects/lists/empty-list';
 import { projectOrder, projectSortOptions } from '../../../domain/projects/lists/sort-options';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { load } from '../../../shared/page/load';
 
 /** So few projects need neither filters nor a slider; their cards are as wide as the page. */
 const FULLVIEW_THRESHOLD = 4;
@@ -18,6 +19,8 @@ interface LoadedList {
   readonly all: readonly ProjectRecord[];
   /** The ids of those that pass the filter, as texts; absent without a filter. */
   readonly passing?: ReadonlySet<string>;
+  /** What the user is told of a request that failed. */
+  readonly failure?: string;
 }
 
 /** The organisation's own projects as the list shows them: all, or those that pass a filter, in the chosen order. */
@@ -26,8 +29,16 @@ export class ListedProjects {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
   private readonly empty = emptyList();
-  private readonly loads = new ListLoads();
-  private readonly loaded = signal<LoadedList | undefined>(undefined);
+  private readonly alerts = inject(NotificationService);
+  private readonly list = load(
+    (filter?: RequestFilter) =>
+      filter ? this.loadProjectWithFilter(filter) : this.loadListingProjects(),
+    {
+      loader: (): boolean => !this.isLoading(),
+      onLoaded: ({ failure }) => failure && this.alerts.showError(failure),
+    },
+  );
+  private readonly loaded = this.list.value;
 
   readonly currentSortSelected = signal(usualOrder);
 
@@ -57,32 +68,30 @@ export class ListedProjects {
   );
 
   /** Loads the projects that pass a filter; without one, all. */
-  load(filter?: RequestFilter): Promise<void> {
-    const load = filter ? this.loadProjectWithFilter(filter) : this.loadListingProjects();
-    return this.loads.run(load, (list) => this.loaded.set(list), !this.isLoading());
+  async load(filter?: RequestFilter): Promise<void> {
+    await this.list.run(filter);
   }
 
   /** Forgets the projects, which may be another user's. */
   clear(): void {
-    this.loads.cancel();
-    this.loaded.set(undefined);
+    this.list.reset();
     this.currentSortSelected.set(usualOrder);
   }
 
-  private async loadListingProjects(): Promise<LoadedList> {
-    const all = await this.loads.orTell(
-      this.projects.getInternalListingrojects(),
-      this.translation.translate('lbl_ErrorLoadProjectList'),
+  private loadListingProjects(): Promise<LoadedList> {
+    return this.projects.getInternalListingrojects().then(
+      (all) => ({ all: all ?? [] }),
+      () => ({ all: [], failure: this.translation.translate('lbl_ErrorLoadProjectList') }),
     );
-    return { all: all ?? [] };
   }
 
   private async loadProjectWithFilter(Filter: RequestFilter): Promise<LoadedList> {
-    const known = this.projectMasterList();
-    const [{ all }, reply] = await Promise.all([
-      known.length ? { all: known } : this.loadListingProjects(),
-      this.loads.orTell(this.projects.filterProjectList({ Filter }), 'Error when filter project'),
+    const known: LoadedList = { all: this.projectMasterList() };
+    const [{ all, failure }, reply] = await Promise.all([
+      known.all.length ? known : this.loadListingProjects(),
+      this.projects.filterProjectList({ Filter }).catch(() => undefined),
     ]);
-    return { all, passing: new Set(reply?.PropertyIdResults?.map(String)) };
+    const passing = new Set(reply?.PropertyIdResults?.map(String));
+    return { all, passing, failure: failure ?? (reply ? undefined : 'Error when filter project') };
   }
 }

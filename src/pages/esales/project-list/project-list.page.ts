@@ -13,32 +13,34 @@ import { ActivatedRoute, Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavController } from '@ionic/angular/nav-controller';
 import { MyProjectAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
 import { NavigationSource, RoutePaths } from '../../../core/constants/route-paths';
-import { CommunicationService } from '../../../core/events/communication.service';
 import type { FilterChange, SortOption } from '../../../core/models/filter';
 import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { CardPager } from '../../../domain/projects/card-pager';
 import { FeaturedProjectsComponent } from '../../../domain/projects/featured-projects/featured-projects.component';
-import { CardBonesComponent } from '../../../domain/projects/listing-card/card-bones.component';
+import { CardSkeletonComponent } from '../../../domain/projects/listing-card/card-skeleton.component';
 import { ProjectCardsComponent } from '../../../domain/projects/listing-card/project-cards.component';
 import { filterSummary } from '../../../domain/projects/lists/list-filters';
-import { ListToolsComponent } from '../../../domain/projects/lists/list-tools.component';
 import { ProjectTab } from '../../../domain/projects/lists/list-tabs';
-import { MoreCardsComponent } from '../../../domain/projects/more-cards.component';
+import { ListToolsComponent } from '../../../domain/projects/lists/list-tools.component';
+import {
+  marketplaceLink,
+  projectLink,
+  projectListLink,
+  projectSearchLink,
+} from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
 import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { inTrail } from '../../../shared/services/page/trail';
-import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
+import { CardPager } from '../../../shared/page/card-pager';
+import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { pageState } from '../../../shared/page/page-state';
 import { NvBreadcrumbComponent } from '../../../shared/ui/breadcrumb/breadcrumb.component';
 import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
@@ -53,17 +55,13 @@ import { NvQuickFilterNewComponent } from './quick-filter-new/quick-filter-new.c
 @Component({
   selector: 'app-project-list',
   imports: [
-    CardBonesComponent,
+    PAGE_FRAME,
+    CardSkeletonComponent,
     FeaturedProjectsComponent,
     IonButtons,
-    IonContent,
-    IonHeader,
     IonMenuButton,
-    IonTitle,
-    IonToolbar,
     ListToolsComponent,
     MoreCardsComponent,
-    NvBackButtonComponent,
     NvBreadcrumbComponent,
     NvQuickFilterNewComponent,
     NvRefresherComponent,
@@ -73,7 +71,6 @@ import { NvQuickFilterNewComponent } from './quick-filter-new/quick-filter-new.c
     ProjectCardsComponent,
     ScrollHideDirective,
     ScrollTopComponent,
-    TranslatePipe,
   ],
   templateUrl: './project-list.page.html',
   styleUrl: './project-list.page.scss',
@@ -84,8 +81,7 @@ import { NvQuickFilterNewComponent } from './quick-filter-new/quick-filter-new.c
 export class ProjectListPage {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
-  private readonly events = inject(CommunicationService);
-  private readonly navigation = inject(NavController);
+  private readonly navigator = pageNavigator();
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly address = inject(Location);
@@ -98,8 +94,7 @@ export class ProjectListPage {
   protected readonly MyProjectAnalyticsEvent = MyProjectAnalyticsEvent;
 
   /** The menu opened the page, or nothing did. */
-  protected readonly rootPage =
-    (this.router.currentNavigation()?.extras.state ?? { rootPage: true })['rootPage'] === true;
+  protected readonly rootPage = (pageState(projectListLink)() ?? { rootPage: true }).rootPage;
   protected readonly sortData = signal<SortOption[]>([]);
   protected readonly tabData = computed(() =>
     this.projects
@@ -114,25 +109,20 @@ export class ProjectListPage {
           .replace('{0}', () => this.globals.User?.OrgDisplayName ?? ''),
   );
 
-  private readonly breadCrumbId = inTrail(this.lblTitle());
+  private readonly breadCrumbId = addBreadcrumb(this.lblTitle());
   /** Other pages led here. Those that open from here are no reason to move the list. */
-  protected readonly hasTrail = computed(
+  protected readonly hasBreadcrumbs = computed(
     () => this.globals.breadCrumbs.find(({ hide }) => !hide)?.id !== this.breadCrumbId,
   );
 
   constructor() {
-    this.ionViewWillEnter();
+    drawsOwnBreadcrumbs();
     const starts = freshStarts().pipe(takeUntilDestroyed());
     // The filter bar has to stand before it gets its filters.
     afterNextRender(() => {
       this.pager.follow(this.content());
       starts.subscribe(() => this.initPage());
     });
-  }
-
-  /** The page draws the trail itself, so that it scrolls away. */
-  protected ionViewWillEnter(): void {
-    this.events.showBreadCrumb(false);
   }
 
   /** Starts anew, for the user who is there now. The filter bar's first report brings the list. */
@@ -171,17 +161,17 @@ export class ProjectListPage {
 
   protected onClickProjectCard({ Id }: Pick<ProjectRecord, 'Id'>): void {
     const state = { source: NavigationSource.DIRECT };
-    void this.navigation.navigateForward([RoutePaths.PROJECT_DETAIL, Id], { state });
+    void this.navigator.open(projectLink.at({ id: Id }), state);
   }
 
   protected onClickSearch(): void {
     const projects = this.translation.translate('lbl_Projects');
     const title = `${this.globals.User?.OrgDisplayName} ${projects}`;
-    void this.navigation.navigateForward(RoutePaths.PROJECT_SEARCH, { state: { title } });
+    void this.navigator.open(projectSearchLink, { title });
   }
 
   protected openMarketplace(): void {
-    void this.navigation.navigateRoot(RoutePaths.MARKETPLACE_LIST, { animated: false });
+    void this.navigator.open(marketplaceLink, undefined, { root: true, animated: false });
   }
 
   protected report(event: MyProjectAnalyticsEvent, extra?: string): void {

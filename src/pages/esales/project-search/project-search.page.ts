@@ -8,52 +8,40 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavController } from '@ionic/angular/nav-controller';
 import { debounceTime, filter } from 'rxjs';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
 } from '../../../core/constants/analytics/analytics-events';
-import { NavigationSource, RoutePaths } from '../../../core/constants/route-paths';
+import { NavigationSource } from '../../../core/constants/route-paths';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { CardPager } from '../../../domain/projects/card-pager';
 import { ProjectCardsComponent } from '../../../domain/projects/listing-card/project-cards.component';
-import { MoreCardsComponent } from '../../../domain/projects/more-cards.component';
+import {
+  marketOpening,
+  marketProjectLink,
+  projectLink,
+  projectSearchLink,
+} from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { inTrail } from '../../../shared/services/page/trail';
-import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { CardPager } from '../../../shared/page/card-pager';
+import { load } from '../../../shared/page/load';
+import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { pageState } from '../../../shared/page/page-state';
 
 /** A shorter text finds nothing. */
 const SHORTEST_SEARCH = 3;
 /** Milliseconds without a keystroke after which a search is reported. */
 const TYPING_PAUSE = 500;
 
-/** What the list that opens the search hands over. */
-interface SearchState {
-  /** Names what is searched. */
-  title?: string;
-  isMarketplace?: boolean;
-}
-
 /** Finds projects by name, among the organisation's own or in the marketplace. */
 @Component({
   selector: 'app-project-search',
-  imports: [
-    IonContent,
-    IonHeader,
-    IonSearchbar,
-    IonToolbar,
-    MoreCardsComponent,
-    NvBackButtonComponent,
-    ProjectCardsComponent,
-    TranslatePipe,
-  ],
+  imports: [PAGE_FRAME, IonSearchbar, MoreCardsComponent, ProjectCardsComponent],
   templateUrl: './project-search.page.html',
   styleUrl: './project-search.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -61,13 +49,12 @@ interface SearchState {
 export class ProjectSearchPage {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
-  private readonly navigation = inject(NavController);
+  private readonly navigator = pageNavigator();
   private readonly router = inject(Router);
   private readonly input = viewChild.required(IonSearchbar);
 
-  private readonly extras = this.router.currentNavigation()?.extras.state as
-    SearchState | undefined;
-  private readonly allProjectListOriginal = signal<readonly ProjectRecord[]>([]);
+  private readonly extras = pageState(projectSearchLink)();
+  private readonly allProjects = load(() => this.loadProjects());
 
   protected readonly searchText = signal('');
   protected readonly lblSearchName = computed(() =>
@@ -76,13 +63,15 @@ export class ProjectSearchPage {
   protected readonly allProjectList = computed(() => {
     const text = this.searchText().toLowerCase();
     if (text.length < SHORTEST_SEARCH) return [];
-    return this.allProjectListOriginal().filter(({ Name }) => Name?.toLowerCase().includes(text));
+    return (this.allProjects.value() ?? []).filter(({ Name }) =>
+      Name?.toLowerCase().includes(text),
+    );
   });
   protected readonly pager = new CardPager(this.allProjectList);
 
   constructor() {
-    inTrail();
-    void this.loadProjects();
+    addBreadcrumb();
+    void this.allProjects.run();
     toObservable(this.searchText)
       .pipe(
         debounceTime(TYPING_PAUSE),
@@ -97,22 +86,18 @@ export class ProjectSearchPage {
     if (!this.searchText()) void this.input().setFocus();
   }
 
-  protected onClickProjectCard({ Id, TrackPropertyId, IsFeatured }: ProjectRecord): void {
+  protected onClickProjectCard(project: ProjectRecord): void {
     const source = NavigationSource.SEARCH;
+    const id = project.Id;
     if (this.extras?.isMarketplace)
-      void this.navigation.navigateForward([RoutePaths.MARKET_PROJECT_DETAIL, Id], {
-        state: { trackPropertyId: TrackPropertyId, source, isMarketPlaceFeatured: IsFeatured },
-      });
-    else
-      void this.navigation.navigateForward([RoutePaths.PROJECT_DETAIL, Id], { state: { source } });
+      void this.navigator.open(marketProjectLink.at({ id }), marketOpening(project, source));
+    else void this.navigator.open(projectLink.at({ id }), { source });
   }
 
-  /** Without a list nothing is found. */
-  private async loadProjects(): Promise<void> {
-    const projects = this.extras?.isMarketplace
+  private async loadProjects(): Promise<readonly ProjectRecord[] | null> {
+    return this.extras?.isMarketplace
       ? this.projects.getMarketplaceProjectsWithoutGrouping()
-      : await this.projects.getAllProjects().catch(() => null);
-    this.allProjectListOriginal.set(projects ?? []);
+      : this.projects.getAllProjects();
   }
 
   private report(text: string): void {

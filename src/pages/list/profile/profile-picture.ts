@@ -1,19 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { SessionNumber } from '../../../core/account/session-number';
-import { failureOf } from '../../../domain/session/sign-in-reply';
 import { AuthService } from '../../../core/account/auth.service';
+import { SessionNumber } from '../../../core/account/session-number';
 import { FileSize } from '../../../core/constants/document-codes';
 import { LeadOfferAction } from '../../../core/constants/lead-codes';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { CommunicationService } from '../../../core/events/communication.service';
 import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
+import { hasCode } from '../../../core/functions/reply-codes';
 import type { ServiceResponse } from '../../../core/models/service-response';
 import { Camera, PictureRefusedError, type PictureSource } from '../../../core/platform/camera';
 import { CacheService } from '../../../core/state/cache.service';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { failureOf } from '../../../domain/session/sign-in-reply';
 
 /** Replaces the picture by which colleagues know the user. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +29,7 @@ export class ProfilePicture {
   private readonly translation = inject(TranslationService);
   private readonly camera = inject(Camera);
 
-  /** Takes a picture on a device and sends it. Answers its address; nothing when there is no new picture. */
+  /** Takes a picture on a device and sends it. Returns its address; nothing when there is no new picture. */
   async take(source: PictureSource): Promise<string | undefined> {
     try {
       const picture = await this.camera.takePicture(source);
@@ -40,7 +41,7 @@ export class ProfilePicture {
     }
   }
 
-  /** Sends a picture and answers its new address; nothing when that fails, which the user is told. */
+  /** Sends a picture and returns its new address; nothing when that fails, which the user is told. */
   async send(picture: File): Promise<string | undefined> {
     if (picture.size > FileSize.SIZE) {
       await this.refuse('mesg_fileSizeValidation');
@@ -49,7 +50,7 @@ export class ProfilePicture {
     const session = this.session.current;
     const reply = await this.upload(picture);
     if (!this.session.isCurrent(session)) return undefined;
-    if (reply.Code !== ResponseCode.PASS) {
+    if (!hasCode(reply, ResponseCode.PASS)) {
       await this.alerts.showError(reply.Message);
       return undefined;
     }
@@ -57,15 +58,12 @@ export class ProfilePicture {
     return reply.Message;
   }
 
-  private async upload(picture: File): Promise<ServiceResponse> {
+  private upload(picture: File): Promise<ServiceResponse> {
     const form = new FormData();
     form.append('name', 'Hello');
     form.append('File', picture, picture.name);
-    void this.loading.showLoading();
-    const request = firstValueFrom(this.auth.uploadFile(form));
-    const reply = await request.catch((failure: unknown) => ({ Message: failureOf(failure) }));
-    void this.loading.hideLoading();
-    return reply;
+    const request = this.loading.during(firstValueFrom(this.auth.uploadFile(form)));
+    return request.catch((failure: unknown) => ({ Message: failureOf(failure) }));
   }
 
   /** The menu reads the user's profile again when it hears of an answered lead offer. */

@@ -1,37 +1,23 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { initialsColourOn } from '../../../core/functions/colours';
 import type { UserProfile } from '../../../core/models/user-record';
 import type { PictureSource } from '../../../core/platform/camera';
 import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
 import { GreyScaleDirective } from '../../../shared/directives/grey-scale.directive';
-import { inTrail } from '../../../shared/services/page/trail';
-import { NvBackButtonComponent } from '../../../shared/ui/back-button/back-button.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { AccountDeletion } from './account-deletion';
 import { ProfilePicture } from './profile-picture';
 
 /** Shows who the user is, and lets the user change the picture or ask for the account's deletion. */
 @Component({
   selector: 'app-profile',
-  imports: [
-    GreyScaleDirective,
-    IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
-    NgTemplateOutlet,
-    NvBackButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [PAGE_FRAME, GreyScaleDirective, NgTemplateOutlet],
   templateUrl: './profile.page.html',
   styleUrls: ['../account-page.scss', './profile.page.scss'],
   providers: [AccountDeletion],
@@ -52,7 +38,7 @@ export class ProfilePage {
   protected readonly mobileApp = this.ui.isIOS() || this.ui.isAndroid();
 
   constructor() {
-    inTrail();
+    addBreadcrumb();
     void this.getUserProfile();
   }
 

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
 import { AuthService } from '../../../core/account/auth.service';
@@ -6,8 +6,10 @@ import type { NotificationSettingsReply } from '../../../core/account/sign-in-re
 import { ResponseCode } from '../../../core/constants/response-code';
 import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
+import { accepted, hasCode, refusalText, RefusedError } from '../../../core/functions/reply-codes';
 import type { NotificationSettings } from '../../../core/models/user-record';
-import { FilterService, type FilterProject } from '../../../domain/leads/filter.service';
+import { type FilterProject, FilterService } from '../../../domain/leads/filter.service';
+import { load } from '../../../shared/page/load';
 import { groupPropertyList } from './project-choices';
 
 /** The two kinds of notices, by the field that switches them off. */
@@ -26,10 +28,12 @@ export class PushSettings {
   private readonly loading = inject(LoadingService);
   private readonly alerts = inject(NotificationService);
 
-  private readonly known = signal<Known | undefined>(undefined);
-  private readonly hasFailed = signal(false);
-  /** Counts readings and changes: a reply that is older than the last of them says nothing new. */
-  private turn = 0;
+  /** What is on screen already may be used while it is read again. */
+  private readonly stored = load(() => this.read(), {
+    loader: (): boolean => !this.known(),
+    onError: (error) => this.tellFailure(error),
+  });
+  private readonly known = this.stored.value;
 
   /** Nothing until it was read. */
   readonly notificationData = computed(() => this.known()?.settings);
@@ -38,52 +42,44 @@ export class PushSettings {
     return known ? groupPropertyList(known.projects, known.settings.Property) : [];
   });
   /** There is nothing to show, and it has to be read again. */
-  readonly isMissing = computed(() => this.hasFailed() && !this.known());
+  readonly isMissing = computed(() => this.stored.failed() && !this.known());
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.turn++);
     // Another organisation has other projects.
     const sessions = this.auth.isLoginOrLogout().pipe(takeUntilDestroyed());
-    sessions.subscribe(() => this.known.set(undefined));
+    sessions.subscribe(() => this.stored.reset());
   }
 
   /** Reads projects and settings. After a failure those from before stay. */
   async getPropertyData(): Promise<void> {
-    const turn = ++this.turn;
-    this.hasFailed.set(false);
-    const projects = await this.filters.allProjects().catch(() => undefined);
-    const reply = projects && (await this.getNotificationSetting());
-    if (turn !== this.turn) return;
-    if (projects && reply?.Code === ResponseCode.PASS)
-      return this.known.set({ projects, settings: settingsOf(reply) });
-    this.hasFailed.set(true);
-    // Nobody has to know that what is on screen couldn't be read again.
-    if (reply || !this.known()) await this.alerts.showError(reply?.Message);
+    await this.stored.run();
   }
 
   /** Switches a kind of notices on or off, and saves. The switch stays where the user put it, whatever the reply. */
   async updatePush(kind: NoticeKind): Promise<void> {
     const known = this.known();
     if (!known) return;
-    this.turn++;
     const changed = { ...known.settings, [kind]: !known.settings[kind] };
     const isSilent = changed.DisableAlerts && changed.DisableAnnouncements;
     const settings = isSilent ? { ...changed, Property: [] } : changed;
-    this.known.set({ ...known, settings });
+    this.stored.set({ ...known, settings });
 
-    void this.loading.showLoading();
     const request = firstValueFrom(this.auth.setnotificationsetting(settings));
-    const reply = await request.catch(() => undefined);
-    void this.loading.hideLoading();
-    if (reply?.Code !== ResponseCode.PASS) await this.alerts.showError(reply?.Message);
+    const reply = await this.loading.during(request).catch(() => undefined);
+    if (!hasCode(reply, ResponseCode.PASS)) await this.alerts.showError(reply?.Message);
   }
 
-  private async getNotificationSetting(): Promise<NotificationSettingsReply | undefined> {
-    // What is on screen already may be used while it is read again.
-    if (!this.known()) void this.loading.showLoading();
-    const reply = await firstValueFrom(this.auth.getnotificationsetting()).catch(() => undefined);
-    void this.loading.hideLoading();
-    return reply;
+  private async read(): Promise<Known> {
+    const projects = await this.filters.allProjects();
+    if (!projects) throw new Error('The service sent no projects.');
+    const reply = await firstValueFrom(this.auth.getnotificationsetting());
+    return { projects, settings: settingsOf(accepted(reply)) };
+  }
+
+  /** Nobody has to know that what is on screen couldn't be read again, unless the service refused. */
+  private async tellFailure(error: unknown): Promise<void> {
+    if (error instanceof RefusedError || !this.known())
+      await this.alerts.showError(refusalText(error));
   }
 }
 

@@ -1,37 +1,38 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavController } from '@ionic/angular/nav-controller';
-import { WayOut } from '../../../domain/session/way-out';
 import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
 import { ListType } from '../../../core/constants/list-codes';
-import { RoutePaths } from '../../../core/constants/route-paths';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { sameId } from '../../../core/functions/ids';
 import type { LanguageEntry } from '../../../core/models/locale-settings';
-import type { ListSearchResult } from '../../../core/models/selection-item';
 import type { NotificationSettings } from '../../../core/models/user-record';
 import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import {
+  changePasswordLink,
+  emailSignatureLink,
+  languageLink,
+  organisationLink,
+  profileLink,
+} from '../../../domain/session/account-links';
+import { WayOut } from '../../../domain/session/way-out';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
 import { ListSearchComponent } from '../../../shared/pickers/list-search/list-search.component';
-import { inTrail } from '../../../shared/services/page/trail';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { isGroup } from '../../../shared/pickers/list-search/tick-tree';
+import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { PushSettings } from './push-settings';
 
 const accountPages = [
-  { path: RoutePaths.PROFILE, title: 'lbl_MyProfile' },
-  { path: RoutePaths.CHANGE_PASSWORD, title: 'lbl_ChangePassword' },
-  { path: RoutePaths.EMAIL_SIGNATURE, title: 'lbl_EmailSignature' },
+  { link: profileLink, title: 'lbl_MyProfile' },
+  { link: changePasswordLink, title: 'lbl_ChangePassword' },
+  { link: emailSignatureLink, title: 'lbl_EmailSignature' },
 ];
 
 const alerts = { field: 'DisableAlerts', name: 'lbl_Alerts' } as const;
@@ -40,18 +41,7 @@ const announcements = { field: 'DisableAnnouncements', name: 'lbl_Announcements'
 /** The user's account: organisation, profile, push notices, language, and the way out. */
 @Component({
   selector: 'app-list',
-  imports: [
-    IonButton,
-    IonButtons,
-    IonContent,
-    IonHeader,
-    IonMenuButton,
-    IonTitle,
-    IonToggle,
-    IonToolbar,
-    NvZeroStateComponent,
-    TranslatePipe,
-  ],
+  imports: [PAGE_FRAME, IonButton, IonButtons, IonMenuButton, IonToggle, NvZeroStateComponent],
   templateUrl: './settings-list.page.html',
   styleUrls: ['../account-page.scss', './settings-list.page.scss'],
   providers: [PushSettings],
@@ -63,7 +53,7 @@ export class SettingsListPage {
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
-  private readonly navigation = inject(NavController);
+  protected readonly navigator = pageNavigator();
   private readonly wayOut = inject(WayOut);
 
   private readonly languages = signal<readonly LanguageEntry[]>([]);
@@ -97,7 +87,6 @@ export class SettingsListPage {
   );
 
   protected readonly accountPages = accountPages;
-  protected readonly paths = RoutePaths;
   protected readonly readAgain = computed(() => ({
     body: this.translation.translate('lbl_ErrorProcessingRequest'),
     actionType: ZeroStateActionType.BUTTON,
@@ -106,7 +95,7 @@ export class SettingsListPage {
   }));
 
   constructor() {
-    inTrail('lbl_Settings');
+    addBreadcrumb('lbl_Settings');
   }
 
   /** The pages that open from here change what this one shows. */
@@ -115,9 +104,12 @@ export class SettingsListPage {
     this.languages.set((await this.globals.dbget(StorageKeys.Language)) ?? []);
   }
 
-  /** Opens a page and hands it a value. */
-  protected routeto(path: string, data?: object): void {
-    void this.navigation.navigateForward(path, { state: { data } });
+  protected chooseOrganisation(): void {
+    void this.navigator.open(organisationLink, { orgList: this.orgList() });
+  }
+
+  protected chooseLanguage(): void {
+    void this.navigator.open(languageLink, { language: this.language() });
   }
 
   /** Lets the user choose the projects whose notices come by push. */
@@ -129,7 +121,7 @@ export class SettingsListPage {
       title: this.translation.translate('lbl_ProjectsPushNotifications'),
       apiData: settings,
     };
-    return this.ui.openModal<ListSearchResult<unknown>>(ListSearchComponent, inputs, (result) => {
+    return this.ui.openModal(ListSearchComponent, inputs, (result) => {
       if (result.data?.data) void this.push.getPropertyData();
     });
   }

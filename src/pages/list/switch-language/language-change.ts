@@ -16,7 +16,7 @@ export class LanguageChange {
   private readonly announcements = inject(AnnouncementService);
   private readonly user = inject(UserChanges);
 
-  /** It never fails: an answer with an `Error` means that all is as it was. */
+  /** It never fails: a result with an `Error` means that all is as it was. */
   async to(language: number): Promise<AppLocaleReply> {
     const before = this.globals.User?.Language;
     const selected = await this.globals.dbget(StorageKey.SelectedLanguage);

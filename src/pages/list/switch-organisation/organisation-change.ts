@@ -33,7 +33,7 @@ export class OrganisationChange {
   private readonly session = inject(SessionNumber);
   private readonly setUp = inject(SessionSetUp);
 
-  /** Answers why the user still works in the old organisation; nothing once the change is made. */
+  /** Returns why the user still works in the old organisation; nothing once the change is made. */
   async to(organisation: OrgOption, password: string): Promise<string | undefined> {
     const { UserName = '' } = this.globals.User ?? {};
     const request = this.auth.login(UserName, password, organisation.Key);

@@ -15,7 +15,7 @@ export const textKinds = new Map<FieldSetting['Type'], TextKind>([
 
 /** From this number on, statuses stand in a list. */
 const MANY_CHIPS = 4;
-/** More choices than these open in a window with a search. */
+/** More choices than these open in a modal with a search. */
 const MOST_IN_LIST = 10;
 
 /** The control that draws a field; undefined for kinds that forms of this app don't ask for. */

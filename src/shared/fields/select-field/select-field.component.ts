@@ -15,7 +15,7 @@ import type { Id } from '../../../core/models/id';
 import { PickListService } from '../../pickers/list-search/pick-list.service';
 import { RefusedDirective } from '../../directives/refused.directive';
 
-/** A labelled box for one or several of some choices: a few open beside it, many in a window with a search. */
+/** A labelled box for one or several of some choices: a few open beside it, many in a modal with a search. */
 @Component({
   selector: 'app-select-field',
   imports: [IonSelect, IonSelectOption, RefusedDirective],
@@ -58,9 +58,9 @@ export class SelectFieldComponent {
   readonly options = input.required<readonly FieldOption[]>();
   readonly chosen = input<readonly FieldOption[]>([]);
   readonly multiple = input(false);
-  /** The choices are many: they open in a window with a search. */
+  /** The choices are many: they open in a modal with a search. */
   readonly searchable = input(false);
-  /** What that window is called: the label without its star. */
+  /** What that modal is called: the label without its star. */
   readonly searchTitle = input('');
   readonly readOnly = input(false);
   /** What is wrong, in a sentence. */
@@ -69,7 +69,7 @@ export class SelectFieldComponent {
   readonly picked = output<FieldOption[]>();
 
   protected readonly sameId = sameId;
-  /** A box that opens a window of its own only shows what is chosen. */
+  /** A box that opens a modal of its own only shows what is chosen. */
   protected readonly listed = computed(() => (this.searchable() ? this.chosen() : this.options()));
   protected readonly value = computed(() => {
     const ids = this.chosen().map(({ Value }) => Value);
@@ -78,7 +78,7 @@ export class SelectFieldComponent {
 
   constructor() {
     const box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On its way down, before the kit's control opens its own list.
+    // On its way down, before Ionic's control opens its own list.
     box.addEventListener('click', (event) => this.openInstead(event), { capture: true });
   }
 
@@ -94,10 +94,10 @@ export class SelectFieldComponent {
       disable: option.disable,
       checked: this.chosen().some(({ Value }) => sameId(Value, option.Value)),
     }));
-    const window = { title: this.searchTitle() };
+    const modal = { title: this.searchTitle() };
     const picked = this.multiple()
-      ? (await this.pickLists.pickSeveral(entries, window))?.entries
-      : await this.pickLists.pickOne(entries, window).then((entry) => entry && [entry]);
+      ? (await this.pickLists.pickSeveral(entries, modal))?.entries
+      : await this.pickLists.pickOne(entries, modal).then((entry) => entry && [entry]);
     if (picked) this.pick(picked.map(({ value }) => value));
   }
 

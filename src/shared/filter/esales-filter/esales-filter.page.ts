@@ -1,23 +1,18 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { FilterItemType } from '../../../core/constants/list-codes';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import type { FilterItem, FilterValue } from '../../../core/models/filter';
 import { Keyboard } from '../../../core/platform/keyboard';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { addBreadcrumb } from '../../page/breadcrumbs';
+import { withoutOfferBubble } from '../../page/offer-bubble';
+import { PAGE_FRAME } from '../../page/page-frame';
+import { pageNavigator } from '../../page/page-navigator';
+import { pageState } from '../../page/page-state';
 import { type DateChange, NvDatetimeComponent } from '../../pickers/date-time/date-time.component';
 import { PickListService } from '../../pickers/list-search/pick-list.service';
-import { EsalesFilterService, type FilterEditorState } from '../../services/esales-filter.service';
-import { withoutOfferBubble } from '../../services/page/offer-bubble';
-import { inTrail } from '../../services/page/trail';
-import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
+import { EsalesFilterService, filterEditorLink } from '../../services/esales-filter.service';
 import { NvRangeComponent } from '../range/range.component';
 import { choicesOf, withTicked } from './filter-choices';
 import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './filter-draft';
@@ -25,31 +20,20 @@ import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './fi
 /** The page on which the user edits the filters of a list. The list learns of it when they are applied. */
 @Component({
   selector: 'app-esales-filter',
-  imports: [
-    CloseButtonComponent,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
-    NvDatetimeComponent,
-    NvRangeComponent,
-    TranslatePipe,
-  ],
+  imports: [PAGE_FRAME, IonFooter, NvDatetimeComponent, NvRangeComponent],
   templateUrl: './esales-filter.page.html',
   styleUrl: './esales-filter.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EsalesFilterPage {
-  private readonly history = inject(Location);
+  private readonly navigator = pageNavigator();
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly pickList = inject(PickListService);
   private readonly filters = inject(EsalesFilterService);
   private readonly keyboard = inject(Keyboard);
 
-  private readonly extras = inject(Router).currentNavigation()?.extras.state as
-    Partial<FilterEditorState> | undefined;
+  private readonly extras = pageState(filterEditorLink)();
 
   protected readonly FilterItemType = FilterItemType;
   protected readonly filterItems = signal(draftOf(this.extras?.filterData));
@@ -57,7 +41,7 @@ export class EsalesFilterPage {
   protected readonly showFooter = computed(() => !this.keyboard.shown());
 
   constructor() {
-    inTrail();
+    addBreadcrumb();
     withoutOfferBubble();
   }
 
@@ -82,7 +66,7 @@ export class EsalesFilterPage {
 
   /** Goes back and leaves the list as it was. */
   closeFilter(): void {
-    this.history.back();
+    this.navigator.back();
   }
 
   resetFilter(): void {

@@ -1,8 +1,8 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { FilterItemType, SortDirection } from '../../../core/constants/list-codes';
 import type { FilterChange, FilterItem } from '../../../core/models/filter';
+import { PageNavigator } from '../../../core/navigation/page-navigator';
 import { EsalesFilterService, type FilterEditorState } from '../../services/esales-filter.service';
 import { SortFilterComponent } from './sort-filter.component';
 
@@ -15,9 +15,9 @@ const rooms = (...chosen: number[]): FilterItem[] => [
 ];
 
 async function show(inputs: Record<string, unknown>) {
-  const navigate = vi.fn<(path: string[], extras: { state: FilterEditorState }) => void>();
+  const navigate = vi.fn<(link: unknown, state: FilterEditorState) => void>();
   TestBed.configureTestingModule({
-    providers: [provideHttpClient(), { provide: Router, useValue: { navigate } }],
+    providers: [provideHttpClient(), { provide: PageNavigator, useValue: { open: navigate } }],
   });
   const fixture = TestBed.createComponent(SortFilterComponent);
   const told: (FilterChange | undefined)[] = [];
@@ -57,14 +57,14 @@ it('tells that the first list was taken away', async () => {
 it('takes what the editor applies, for as long as it lives', async () => {
   const { fixture, navigate, told } = await show({ filterSupplied: true, filterData: rooms() });
   await fixture.componentInstance.onClickFilter();
-  const { filterKey, filterData } = navigate.mock.calls[0]![1].state;
+  const { filterKey, filterData } = navigate.mock.calls[0]![1];
   expect(filterData).toEqual(rooms());
 
   const registry = TestBed.inject(EsalesFilterService);
   registry.getFilterSubjectInstance(filterKey).next({ filterItems: rooms(1, 3) });
   expect(told).toMatchObject([{ ignoreChanges: false, filterForApi: [{ Rooms: [1, 3] }] }]);
   await fixture.componentInstance.onClickFilter();
-  expect(navigate.mock.calls[1]![1].state.filterData).toEqual(rooms(1, 3));
+  expect(navigate.mock.calls[1]![1].filterData).toEqual(rooms(1, 3));
 
   fixture.destroy();
   registry.getFilterSubjectInstance(filterKey).next({ filterItems: rooms() });

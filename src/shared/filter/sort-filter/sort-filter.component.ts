@@ -12,19 +12,22 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { Router } from '@angular/router';
 import { InOut } from '../../../core/constants/list-codes';
-import { RoutePaths } from '../../../core/constants/route-paths';
 import { ToastService } from '../../../core/feedback/toast.service';
 import { newGuid } from '../../../core/functions/ids';
 import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
+import { PageNavigator } from '../../../core/navigation/page-navigator';
 import { Overlays } from '../../../core/platform/overlays';
 import { Viewport } from '../../../core/platform/viewport';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { GreyScaleDirective } from '../../directives/grey-scale.directive';
 import { RippleEffectDirective } from '../../directives/ripple-effect.directive';
-import { EsalesFilterService, type FilterEditorState } from '../../services/esales-filter.service';
+import {
+  EsalesFilterService,
+  filterEditorLink,
+  type FilterEditorState,
+} from '../../services/esales-filter.service';
 import { NvFilterButtonComponent } from '../../ui/filter-button/filter-button.component';
 import { filterChange } from '../../util/request-filter';
 
@@ -62,7 +65,7 @@ export class SortFilterComponent implements OnInit {
   /** The user wants to filter, and the screen has filters of its own. */
   readonly filterClicked = output<void>();
 
-  private readonly router = inject(Router);
+  private readonly navigator = inject(PageNavigator);
   private readonly overlays = inject(Overlays);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -134,7 +137,7 @@ export class SortFilterComponent implements OnInit {
       filterData: this.filterItems() ?? [],
       filterKey: this.filterKey,
     };
-    await this.router.navigate([RoutePaths.ESALES_FILTER], { state });
+    await this.navigator.open(filterEditorLink, state);
   }
 
   private setSelectedSort(option: SortOption): void {

@@ -18,7 +18,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { formatDateAs } from '../../../core/functions/dates';
 import { indexList } from '../../../core/functions/lists';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { setUpWindow, windowCloser } from '../../util/modal-window';
+import { modalCloser, setUpModal } from '../../util/modal-content';
 import { addDays, addMonths, isSameDay, monthGrid } from './month-grid';
 import { turnedPage, yearPageAround } from './year-page';
 
@@ -36,7 +36,7 @@ export interface CalendarResult {
   selectedDate?: Date;
 }
 
-/** A modal window to choose a day in: a month as a grid of weeks, and pages of years. */
+/** A modal to choose a day in: a month as a grid of weeks, and pages of years. */
 @Component({
   selector: 'app-nv-calendar',
   imports: [IonButtons, IonContent, IonHeader, IonTitle, IonToolbar, TranslatePipe],
@@ -46,7 +46,7 @@ export interface CalendarResult {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvCalendarComponent {
-  private readonly closeWindow = windowCloser();
+  readonly closeModal = modalCloser<CalendarResult>();
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
 
@@ -82,10 +82,10 @@ export class NvCalendarComponent {
   }));
 
   constructor() {
-    setUpWindow(() => this.close());
+    setUpModal(() => this.close());
   }
 
-  /** The kit calls it when the window is open. */
+  /** Ionic calls it when the modal is open. */
   ionViewDidEnter(): void {
     this.focusDay(this.chosen());
   }
@@ -116,7 +116,7 @@ export class NvCalendarComponent {
 
   protected close(selectedDate?: Date): void {
     const result: CalendarResult = selectedDate ? { selectedDate } : {};
-    this.closeWindow(result);
+    this.closeModal(result);
   }
 
   protected spoken(day: Date): string {

@@ -22,7 +22,7 @@ async function type(text: string): Promise<void> {
 
 async function leave(): Promise<void> {
   box().dispatchEvent(new CustomEvent('ionBlur'));
-  await new Promise(requestAnimationFrame); // by then the kit has set its marks
+  await new Promise(requestAnimationFrame); // by then Ionic has set its marks
   await fixture.whenStable();
 }
 

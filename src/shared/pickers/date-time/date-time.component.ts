@@ -16,11 +16,11 @@ import { type DateValue, formatDateAs, readDay } from '../../../core/functions/d
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { RefusedDirective } from '../../directives/refused.directive';
+import { NvCalendarComponent } from '../calendar/calendar.component';
+import { TimeWheel } from './time-wheel.service';
 import { asDate, completeDate, isWithin } from './typed-date';
 import { atTime, completeTime, readTime } from './typed-time';
-import { type CalendarResult, NvCalendarComponent } from '../calendar/calendar.component';
-import { RefusedDirective } from '../../directives/refused.directive';
-import { TimeWheel } from './time-wheel.service';
 
 /** What a date-time field reports. */
 export interface DateChange {
@@ -143,7 +143,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
       minDate: this.minDate(),
       maxDate: this.maxDate(),
     };
-    return this.ui.openModal<CalendarResult>(NvCalendarComponent, inputs, ({ data }) => {
+    return this.ui.openModal(NvCalendarComponent, inputs, ({ data }) => {
       if (data?.selectedDate) this.take(data.selectedDate);
     });
   }

@@ -3,7 +3,7 @@ import { formatDateAs, readDayAndTime } from '../../../core/functions/dates';
 import { Overlays } from '../../../core/platform/overlays';
 import { TranslationService } from '../../../core/translation/translation.service';
 
-/** Shows the kit's time wheel beside the tapped icon. */
+/** Shows Ionic's time wheel beside the tapped icon. */
 @Injectable({ providedIn: 'root' })
 export class TimeWheel {
   private readonly overlays = inject(Overlays);
@@ -11,7 +11,7 @@ export class TimeWheel {
 
   /** Hands on the chosen moment, of the given day; without a start the wheel has no preset time. */
   async open(event: Event, start: Date | null, take: (moment: Date) => void): Promise<void> {
-    // The wheel is the kit's largest control, and few screens ask for a time.
+    // The wheel is Ionic's largest control, and few screens ask for a time.
     const [{ TimeWheelComponent }, popovers] = await Promise.all([
       import('./time-wheel.component'),
       this.overlays.popovers(),

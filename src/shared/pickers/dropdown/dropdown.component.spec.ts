@@ -66,7 +66,7 @@ describe('NvDropdownComponent', () => {
     expect(field()?.value).toBe('Agent 4');
   });
 
-  it('reports what was chosen in the window, and nothing when it was closed or the field is disabled', async () => {
+  it('reports what was chosen in the modal, and nothing when it was closed or the field is disabled', async () => {
     const { field, set, told, settled } = await show({ items: people(21) });
     for (const chosen of [undefined, { value: 7 }]) {
       pickOne.mockResolvedValueOnce(chosen);

@@ -17,7 +17,7 @@ import type { Id } from '../../../core/models/id';
 import type { SelectionItem } from '../../../core/models/selection-item';
 import { PickListService } from '../list-search/pick-list.service';
 
-/** Longer lists open in a window of their own, where they can be searched. */
+/** Longer lists open in a modal of their own, where they can be searched. */
 const LIMIT = 20;
 
 /**
@@ -76,7 +76,7 @@ export class NvDropdownComponent implements ControlValueAccessor {
     if (item) this.changed.emit({ ...item, checked: true });
   }
 
-  /** Lets the user choose in the window for long lists. */
+  /** Lets the user choose in the modal for long lists. */
   protected async openList(): Promise<void> {
     if (this.disabled()) return;
     const items = this.items().map((item) => ({ ...item, checked: item === this.selectedItem() }));

@@ -57,7 +57,7 @@ describe('NvHeaderDropdownComponent', () => {
     expect(pickOne).not.toHaveBeenCalled();
   });
 
-  it('reports every choice of the window, also the one it had', async () => {
+  it('reports every choice of the modal, also the one it had', async () => {
     const { told, tap, text } = await show({ data: towers });
     for (const chosen of [towers[0], towers[2], undefined]) {
       pickOne.mockResolvedValueOnce(chosen);

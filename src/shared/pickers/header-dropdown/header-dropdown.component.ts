@@ -40,9 +40,9 @@ import { PickListService } from '../list-search/pick-list.service';
 })
 export class NvHeaderDropdownComponent {
   readonly data = input<readonly SelectionItem[]>([]);
-  /** A sheet suits a few entries, the window a long list. */
+  /** A sheet suits a few entries, the modal a long list. */
   readonly type = input<'actionsheet' | 'modal'>('modal');
-  /** How the window shows the entries; one of the single kinds. */
+  /** How the modal shows the entries; one of the single kinds. */
   readonly filterType = input<ListType>(ListType.SINGLE);
   /** Translated. */
   readonly searchPopupTitle = input<string>();

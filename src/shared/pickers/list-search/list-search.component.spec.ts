@@ -23,7 +23,7 @@ describe('ListSearchComponent', () => {
 
   beforeEach(() => {
     vi.clearAllMocks();
-    const loading = { showLoading: () => undefined, hideLoading: () => undefined };
+    const loading = { during: (task: Promise<unknown>) => task };
     TestBed.configureTestingModule({
       providers: [
         { provide: Modals, useValue: { close } },

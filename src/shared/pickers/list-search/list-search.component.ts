@@ -22,19 +22,19 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { DebounceClickDirective } from '../../directives/debounce-click.directive';
 import { NvZeroStateComponent } from '../../ui/zero-state/zero-state.component';
-import { setUpWindow, windowCloser } from '../../util/modal-window';
-import { findEntries, findInGroups } from './entry-search';
-import { type Extent, TickTree } from './tick-tree';
+import { modalCloser, setUpModal } from '../../util/modal-content';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
+import { findEntries, findInGroups } from './entry-search';
 import { NoticeProjects } from './notice-projects';
 import { PickBlocksComponent } from './pick-blocks.component';
 import { PickRowsComponent } from './pick-rows.component';
+import { type Extent, TickTree } from './tick-tree';
 
 /** Lists with fewer entries are read at a glance. */
 const SEARCH_FROM = 6;
 
 /**
- * The window in which the user chooses from a long list. `PickListService` opens it and reads its answer;
+ * The modal in which the user chooses from a long list. `PickListService` opens it and reads its result;
  * its ticks are its own, so the caller's entries stay as they were.
  */
 @Component({
@@ -68,7 +68,7 @@ export class ListSearchComponent {
   readonly openFromComponent = input<string>();
   readonly forceHideSearchbar = input<boolean>();
 
-  private readonly closeWindow = windowCloser();
+  readonly closeModal = modalCloser<ListSearchResult<unknown>>();
   private readonly translation = inject(TranslationService);
   private readonly notices = inject(NoticeProjects);
   private readonly viewport = inject(Viewport);
@@ -118,7 +118,7 @@ export class ListSearchComponent {
   });
 
   constructor() {
-    setUpWindow(() => this.dismiss());
+    setUpModal(() => this.dismiss());
   }
 
   /** On phones a keyboard would hide half the list. */
@@ -138,7 +138,7 @@ export class ListSearchComponent {
     this.rows()?.focus();
   }
 
-  /** Chooses an entry of a single choice, which closes the window. */
+  /** Chooses an entry of a single choice, which closes the modal. */
   onRadioChecked(entry: SelectionItem): void {
     if (entry.disable) return;
     this.close([{ ...entry, checked: true }]);
@@ -156,9 +156,9 @@ export class ListSearchComponent {
     this.ticks.update((ticks) => ticks.setAll(!this.checkAll()));
   }
 
-  /** Closes the window with what is ticked; with nothing when the user has changed nothing. */
+  /** Closes the modal with what is ticked; with nothing when the user has changed nothing. */
   dismiss(): void {
-    if (!this.listClicked) return this.closeWindow({});
+    if (!this.listClicked) return this.closeModal({});
     const { extent, ticked } = this.ticks();
     // All and none mean the same to a filter; the role tells them apart.
     this.close(
@@ -177,6 +177,6 @@ export class ListSearchComponent {
   private close<T>(selectedData: T, extent?: Extent): void {
     const data = { type: this.type(), selectedData, category: this.category() };
     const result: ListSearchResult<T> = { data };
-    this.closeWindow(result, extent);
+    this.closeModal(result, extent);
   }
 }

@@ -4,6 +4,7 @@ import { AuthService } from '../../../core/account/auth.service';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
+import { hasCode } from '../../../core/functions/reply-codes';
 import type { NotificationSettings } from '../../../core/models/user-record';
 
 /** Saves which projects send the user no notices. */
@@ -15,10 +16,9 @@ export class NoticeProjects {
 
   /** Whether that worked; a refusal is shown to the user. */
   async save(settings: NotificationSettings): Promise<boolean> {
-    void this.loading.showLoading();
-    const reply = await firstValueFrom(this.account.setnotificationsetting(settings));
-    void this.loading.hideLoading();
-    if (reply.Code === ResponseCode.PASS) return true;
+    const request = firstValueFrom(this.account.setnotificationsetting(settings));
+    const reply = await this.loading.during(request);
+    if (hasCode(reply, ResponseCode.PASS)) return true;
     void this.notifications.showError(reply.Message);
     return false;
   }

@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { ListType } from '../../../core/constants/list-codes';
 import type { ListSearchResult, SelectionItem } from '../../../core/models/selection-item';
-import type { ModalResult } from '../../../core/utility/modals';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { choices, type Extent } from './tick-tree';
+import { type ModalResult, Modals } from '../../../core/utility/modals';
 import { ListSearchComponent } from './list-search.component';
+import { choices, type Extent } from './tick-tree';
 
 /** How a pick list looks; the modal tells what its inputs mean. */
 export interface PickListOptions {
@@ -15,7 +14,7 @@ export interface PickListOptions {
   apiData?: true;
   openFromComponent?: 'bookingFormField';
   forceHideSearchbar?: boolean;
-  /** Style class of the window; "modal-large" for long lists. */
+  /** Style class of the modal; "modal-large" for long lists. */
   styleClass?: string;
 }
 
@@ -29,7 +28,7 @@ export interface Ticked<T> {
 /** Lets the user choose from a list. The caller's entries stay as they are; `checked` says what is chosen so far. */
 @Injectable({ providedIn: 'root' })
 export class PickListService {
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
 
   /** Gives a copy of the chosen entry; nothing when the list was closed without a choice. */
   async pickOne<T extends SelectionItem>(
@@ -61,8 +60,7 @@ export class PickListService {
   ): Promise<ModalResult<ListSearchResult<T[]>>> {
     const { title, apiData, openFromComponent, forceHideSearchbar, styleClass } = options;
     const inputs = { data, type, title, apiData, openFromComponent, forceHideSearchbar };
-    return new Promise((resolve, reject) => {
-      this.ui.openModal(ListSearchComponent, inputs, resolve, styleClass).catch(reject);
-    });
+    const result = this.modals.ask(ListSearchComponent, inputs, { styleClass });
+    return result as Promise<ModalResult<ListSearchResult<T[]>>>;
   }
 }

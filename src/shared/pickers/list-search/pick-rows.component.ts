@@ -132,7 +132,7 @@ export class PickRowsComponent {
       this.viewport().scrollToOffset(Math.max(0, top - height / 2));
   }
 
-  /** The list has no height before its window shows, and less of it when a keyboard comes up. */
+  /** The list has no height before its modal shows, and less of it when a keyboard comes up. */
   private fit(): void {
     const isFirst = !this.viewport().getViewportSize();
     this.viewport().checkViewportSize();

@@ -88,7 +88,7 @@ export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = Multi
     if (!this.host.contains(tap.target as Node)) this.expand.set(false);
   }
 
-  /** The key closes the list first, and the window around it only after that. */
+  /** The key closes the list first, and the modal around it only after that. */
   protected closeByKey(event: Event): void {
     if (!this.expand()) return;
     event.stopPropagation();

@@ -16,7 +16,7 @@ import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
 import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
-import { setUpWindow, windowCloser } from '../../util/modal-window';
+import { modalCloser, setUpModal } from '../../util/modal-content';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import type { OtherLeadProperty } from './other-lead-property';
 
@@ -26,7 +26,7 @@ const STAGE_LABELS: Partial<Record<string, string>> = {
   'owicon-chevron-purple': 'assets/images/PurpleLabelIcon@1x.svg',
 };
 
-/** The window that switches between the leads of one contact. It closes with `item`: an entry, or an empty record. */
+/** The modal that switches between the leads of one contact. It closes with `item`: an entry, or an empty record. */
 @Component({
   selector: 'app-nv-project-selector',
   imports: [
@@ -47,7 +47,7 @@ const STAGE_LABELS: Partial<Record<string, string>> = {
 export class NvProjectSelectorComponent {
   readonly data = input<readonly OtherLeadProperty[]>([]);
 
-  private readonly closeWindow = windowCloser();
+  readonly closeModal = modalCloser<{ item: Partial<OtherLeadProperty> }>();
   private readonly globals = inject(GlobalService);
   private readonly list = viewChild.required(ArrowKeysDirective);
 
@@ -64,7 +64,7 @@ export class NvProjectSelectorComponent {
   });
 
   constructor() {
-    setUpWindow(() => this.close());
+    setUpModal(() => this.close());
   }
 
   protected ionViewDidEnter(): void {
@@ -72,6 +72,6 @@ export class NvProjectSelectorComponent {
   }
 
   protected close(item: OtherLeadProperty | object = {}): void {
-    this.closeWindow({ item });
+    this.closeModal({ item });
   }
 }

@@ -14,7 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
 import type { AnchorButton } from '../../../core/models/anchor-button';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { elementOf } from '../../util/kit-element';
+import { elementOf } from '../../util/ionic-element';
 import { scrollsOf } from '../../util/scroll-stream';
 
 /** From this position on the row sticks to the top. */

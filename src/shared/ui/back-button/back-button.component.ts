@@ -1,8 +1,8 @@
-import { Location } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { PageNavigator } from '../../../core/navigation/page-navigator';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 
-/** Goes back one page. On wide screens the trail of pages does that, unless told otherwise. */
+/** Goes back one page. On wide screens the breadcrumbs do that, unless told otherwise. */
 @Component({
   selector: 'app-nv-back-button',
   imports: [TranslatePipe],
@@ -27,9 +27,9 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
 export class NvBackButtonComponent {
   readonly showInDesktop = input(false, { transform: booleanAttribute });
 
-  private readonly history = inject(Location);
+  private readonly navigator = inject(PageNavigator);
 
   navigateBack(): void {
-    this.history.back();
+    this.navigator.back();
   }
 }

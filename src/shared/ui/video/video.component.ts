@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { setUpWindow, windowCloser } from '../../util/modal-window';
+import { setUpModal, modalCloser } from '../../util/modal-content';
 
 /** Plays one video over the whole screen, as a modal. */
 @Component({
@@ -21,13 +21,13 @@ import { setUpWindow, windowCloser } from '../../util/modal-window';
 export class VideoComponent {
   readonly url = input.required<string>();
 
-  private readonly closeWindow = windowCloser();
+  private readonly closeModal = modalCloser();
 
   constructor() {
-    setUpWindow(() => this.dismiss());
+    setUpModal(() => this.dismiss());
   }
 
   dismiss(): void {
-    this.closeWindow();
+    this.closeModal();
   }
 }

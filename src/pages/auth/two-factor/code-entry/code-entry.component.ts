@@ -12,6 +12,7 @@ import { AuthService } from '../../../../core/account/auth.service';
 import { GenericErrorMessage, ResponseCode } from '../../../../core/constants/response-code';
 import type { TwoFactorMode } from '../../../../core/constants/user-codes';
 import { ToastService } from '../../../../core/feedback/toast.service';
+import { hasCode } from '../../../../core/functions/reply-codes';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 
 const OTPSize = 6;
@@ -77,8 +78,8 @@ export class CodeEntryComponent {
     const reply = await this.auth.submitOTP({ Pin, type: this.mode() }).catch(() => undefined);
     if (this.pending !== Pin) return; // another code was sent since
     this.pending = undefined;
-    if (reply?.Code === ResponseCode.PASS) this.verified.emit();
-    else if (reply?.Code === ResponseCode.FAIL) this.OTPInvalid.set(true);
+    if (hasCode(reply, ResponseCode.PASS)) this.verified.emit();
+    else if (hasCode(reply, ResponseCode.FAIL)) this.OTPInvalid.set(true);
     else await this.toasts.presentToast(reply?.Error?.Message || GenericErrorMessage);
   }
 }

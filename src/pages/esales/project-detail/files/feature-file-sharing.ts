@@ -12,7 +12,7 @@ import { GlobalService } from '../../../../core/state/global.service';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 
 /** Shares the brochure of a project: a phone hands on the file itself, a browser a link to it. */
 @Injectable()
@@ -22,7 +22,7 @@ export class FeatureFileSharing {
   private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
-  private readonly open = inject(OpenProject);
+  private readonly detail = inject(ProjectDetailState);
 
   onFileShare(project: ProjectRecord, file: ViewerFile): Promise<unknown> {
     const name = `${file.Title}.pdf`;
@@ -55,7 +55,7 @@ export class FeatureFileSharing {
     this.ui.commonShare(ShareKind.Email, String(project.Id), {
       body: '',
       files: [file],
-      source: this.open.projectViewSource,
+      source: this.detail.projectViewSource,
       marketPlaceGATypes: 'PROJECT_FEATUREEMAIL_SUCCESS',
       myProjectGATypes: 'MY_PROJECT_FEATUREEMAIL_SUCCESS',
     });
@@ -67,9 +67,9 @@ export class FeatureFileSharing {
 
   /** These two tell whether the record itself is featured, not where the user found it. */
   private report(
-    deed: 'FEATURESHAREWHATSAPP' | 'FEATUREDSHAREEMAIL',
+    action: 'FEATURESHAREWHATSAPP' | 'FEATUREDSHAREEMAIL',
     { IsFeatured }: ProjectRecord,
   ): void {
-    this.open.report(deed, !!IsFeatured);
+    this.detail.report(action, !!IsFeatured);
   }
 }

@@ -7,7 +7,7 @@ import type { ViewerFile } from '../../../../core/models/viewer-file';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { FeatureFileSharing } from './feature-file-sharing';
 
 /** A project's brochure, to read and to share, and the way to all its files. */
@@ -22,7 +22,7 @@ import { FeatureFileSharing } from './feature-file-sharing';
 export class FeatureFileComponent {
   readonly project = input.required<ProjectRecord>();
 
-  protected readonly open = inject(OpenProject);
+  protected readonly detail = inject(ProjectDetailState);
   protected readonly sharing = inject(FeatureFileSharing);
   private readonly ui = inject(UiUtilService);
 
@@ -34,7 +34,7 @@ export class FeatureFileComponent {
   });
 
   protected viewFeatureFile(file: ViewerFile): void {
-    this.open.report('VIEWFEATUREDFILE');
+    this.detail.report('VIEWFEATUREDFILE');
     void this.ui.viewFile([{ ...file, type: MediaKind.PDF }], {
       menuIcon: !file.RestrictShare,
       docType: DocumentKind.GeneralDocument,

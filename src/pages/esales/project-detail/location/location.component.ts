@@ -8,7 +8,7 @@ import { PlaceMapComponent } from '../../../../domain/projects/place-map/place-m
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { ZoomFrameComponent } from '../zoom-frame.component';
 
 /** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
@@ -28,7 +28,7 @@ import { ZoomFrameComponent } from '../zoom-frame.component';
 export class LocationComponent {
   readonly project = input.required<ProjectRecord>();
 
-  private readonly open = inject(OpenProject);
+  private readonly detail = inject(ProjectDetailState);
   private readonly router = inject(Router);
   private readonly ui = inject(UiUtilService);
 
@@ -50,7 +50,7 @@ export class LocationComponent {
 
   /** Opens the map of the places around the project. */
   protected onMapClick(): void {
-    this.open.report('DISCOVERAREA');
+    this.detail.report('DISCOVERAREA');
     void this.router.navigate([RoutePaths.MAP_DETAIL]);
   }
 }

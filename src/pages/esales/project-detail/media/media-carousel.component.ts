@@ -10,7 +10,7 @@ import { Viewport } from '../../../../core/platform/viewport';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { SlidesComponent } from '../../../../domain/projects/slides/slides.component';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { MediaPictureComponent } from './media-picture.component';
 import { mediaGroups, mediaSlides } from './media-slides';
 import { ALL_MEDIA, MediaViewing } from './media-viewing';
@@ -29,7 +29,7 @@ export class MediaCarouselComponent {
   /** Absent while it is on its way. */
   readonly project = input<ProjectRecord>();
 
-  private readonly open = inject(OpenProject);
+  private readonly detail = inject(ProjectDetailState);
   protected readonly viewing = inject(MediaViewing);
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly slides = viewChild(SlidesComponent);
@@ -52,7 +52,7 @@ export class MediaCarouselComponent {
   });
 
   protected ionSlideDidChange(): void {
-    this.open.report('IMAGESWIPE');
+    this.detail.report('IMAGESWIPE');
   }
 
   protected gotoSlide(index: number): void {

@@ -1,9 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { MediaType } from '../../../../core/constants/project-codes';
-import { RoutePaths } from '../../../../core/constants/route-paths';
+import { PageNavigator } from '../../../../core/navigation/page-navigator';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { OpenProject } from '../open-project';
+import { galleryLink } from '../../../../domain/projects/project-links';
+import { ProjectDetailState } from '../project-detail-state';
 import type { MediaSlide } from './media-slides';
 
 /** Stands for all media of the project. */
@@ -12,14 +12,14 @@ export const ALL_MEDIA = { type: -1 } as const;
 /** Shows a project's media larger. */
 @Injectable()
 export class MediaViewing {
-  private readonly open = inject(OpenProject);
-  private readonly router = inject(Router);
+  private readonly detail = inject(ProjectDetailState);
+  private readonly navigator = inject(PageNavigator);
   private readonly ui = inject(UiUtilService);
   private readonly page = inject(DOCUMENT);
 
   /** Opens a slide: the gallery or the viewer, or for a tour its own page. */
   opengallery(slide: MediaSlide | typeof ALL_MEDIA): void {
-    this.open.report('PROJECTGALLERY');
+    this.detail.report('PROJECTGALLERY');
     if (slide.type === MediaType.T360) this.openTour(slide.path);
     else if (slide.type === ALL_MEDIA.type || this.isPhonePicture(slide)) this.openGalleryPage();
     else this.openViewer(slide.path);
@@ -30,13 +30,11 @@ export class MediaViewing {
   }
 
   private openGalleryPage(): void {
-    void this.router.navigate([RoutePaths.GALLERY], {
-      state: { ...this.open.selectedProject() },
-    });
+    void this.navigator.open(galleryLink);
   }
 
   private openViewer(path: string): void {
-    const project = this.open.selectedProject();
+    const project = this.detail.selectedProject();
     const gallery = this.ui.getFormatedGalleryData(project);
     if (!project || !gallery) return;
     void this.ui.viewFile(gallery.collectiveFiles, {

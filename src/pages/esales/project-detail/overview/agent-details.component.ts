@@ -3,7 +3,7 @@ import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
 import { NvExpandDirective } from '../../../../shared/directives/expand.directive';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 
 /** What the developer of a marketplace project has to tell agents, folded away at first. */
 @Component({
@@ -68,9 +68,9 @@ import { OpenProject } from '../open-project';
 export class AgentDetailsComponent {
   readonly project = input.required<ProjectRecord>();
 
-  private readonly open = inject(OpenProject);
+  private readonly detail = inject(ProjectDetailState);
 
   protected onExpandToggle({ expanded }: { expanded: boolean }): void {
-    if (expanded) this.open.report('PROJECTINFO');
+    if (expanded) this.detail.report('PROJECTINFO');
   }
 }

@@ -3,7 +3,7 @@ import { GlobalService } from '../../../../core/state/global.service';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { basicInfo } from './basic-info';
 
 const descriptionKey = 'lbl_ProjectGenericDesc';
@@ -18,7 +18,7 @@ const descriptionKey = 'lbl_ProjectGenericDesc';
       @if (projectDescription(); as description) {
         <p class="nv-quiet">{{ description }}</p>
       }
-      <button type="button" class="nv-more" (click)="open.routeTo('project-info-detail')">
+      <button type="button" class="nv-more" (click)="detail.openInformation()">
         {{ 'lbl_MoreProjectDetails' | translate }}
         <i class="owicon-arrow-right" aria-hidden="true"></i>
       </button>
@@ -41,7 +41,7 @@ const descriptionKey = 'lbl_ProjectGenericDesc';
 export class DevelopmentOverviewComponent {
   readonly project = input.required<ProjectRecord>();
 
-  protected readonly open = inject(OpenProject);
+  protected readonly detail = inject(ProjectDetailState);
   private readonly globals = inject(GlobalService);
   private readonly translation = inject(TranslationService);
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { basicInfo } from './basic-info';
 
 /** A project's name and facts on a phone. */
@@ -16,7 +16,7 @@ import { basicInfo } from './basic-info';
         <dd>{{ row.value }}</dd>
       }
     </dl>
-    <button type="button" class="nv-more" (click)="open.routeTo('project-info-detail')">
+    <button type="button" class="nv-more" (click)="detail.openInformation()">
       {{ 'lbl_ProjectDetails' | translate }}
       <i class="owicon-arrow-right" aria-hidden="true"></i>
     </button>
@@ -44,7 +44,7 @@ import { basicInfo } from './basic-info';
 export class ProjectFactsComponent {
   readonly project = input.required<ProjectRecord>();
 
-  protected readonly open = inject(OpenProject);
+  protected readonly detail = inject(ProjectDetailState);
   /** The address stands below, beside the map. */
   protected readonly rows = computed(() =>
     basicInfo(this.project()).filter(({ label, value }) => value && label !== 'lbl_Location'),

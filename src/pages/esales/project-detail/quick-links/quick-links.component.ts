@@ -7,11 +7,11 @@ import { Viewport } from '../../../../core/platform/viewport';
 import { GlobalService } from '../../../../core/state/global.service';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { type Deed, OpenProject } from '../open-project';
+import { type ProjectAction, ProjectDetailState } from '../project-detail-state';
 import { type QuickLink, quickLinks } from './quick-links';
 
 /** What analytics calls a tap; the others aren't reported. */
-const deeds: Partial<Record<ProjectDetailSection, Deed>> = {
+const actions: Partial<Record<ProjectDetailSection, ProjectAction>> = {
   [ProjectDetailSection.SITE_STACK_PLAN]: 'SITEPLAN',
   [ProjectDetailSection.UNITS]: 'UNITS',
   [ProjectDetailSection.FLOOR_PLAN]: 'FLOORPLAN',
@@ -52,14 +52,14 @@ export class QuickLinksComponent {
     quickLinks(this.project(), ownWords(this.globals.orgSettings), this.globals.isProspect),
   );
   private readonly globals = inject(GlobalService);
-  private readonly open = inject(OpenProject);
+  private readonly detail = inject(ProjectDetailState);
   private readonly router = inject(Router);
 
   protected onQuickLinkClick({ key, route }: QuickLink): void {
-    const deed = deeds[key];
-    if (deed) this.open.report(deed);
+    const action = actions[key];
+    if (action) this.detail.report(action);
     void this.router.navigateByUrl(
-      `/${fillRoute(route, [{ value: 'id', text: this.open.propertyId }])}`,
+      `/${fillRoute(route, [{ value: 'id', text: this.detail.propertyId }])}`,
     );
   }
 }

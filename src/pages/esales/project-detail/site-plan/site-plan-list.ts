@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ResponseCode } from '../../../../core/constants/response-code';
 import { NotificationService } from '../../../../core/feedback/notification.service';
+import { hasCode } from '../../../../core/functions/reply-codes';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import type { PlanListReply, SitePlan } from '../../../../domain/units/plan-list';
@@ -25,7 +26,7 @@ export class SitePlanList {
     try {
       const query = { PropertyId: Id, IsMarketplace: isMarketplace };
       const reply = await this.units.getStackPlanList(query);
-      return reply.Code === ResponseCode.PASS ? this.grouped(reply) : [];
+      return hasCode(reply, ResponseCode.PASS) ? this.grouped(reply) : [];
     } catch {
       void this.notifications.showError(this.translation.translate('lbl_ErrorLoadSiteStackplan'));
       return [];

@@ -1,13 +1,12 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
-import { LoadingService } from '../../../../core/feedback/loading.service';
-import { RoutePaths } from '../../../../core/constants/route-paths';
-import { fillRoute } from '../../../../core/functions/routes';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { PageNavigator } from '../../../../core/navigation/page-navigator';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
+import { sitePlanLink } from '../../../../domain/units/unit-links';
+import { load } from '../../../../shared/page/load';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { ZoomFrameComponent } from '../zoom-frame.component';
 import { SitePlanList } from './site-plan-list';
 
@@ -31,7 +30,7 @@ import { SitePlanList } from './site-plan-list';
         [data]="{ titleIcon: 'owicon-floorplan', title: 'lbl_NoSitePlanAvailable' | translate }"
       />
     }
-    <button type="button" class="nv-more" (click)="open.routeTo('site-stack-plan')">
+    <button type="button" class="nv-more" (click)="detail.openPlans()">
       {{ 'lbl_ViewSitePlan' | translate }}
       <i class="owicon-arrow-right" aria-hidden="true"></i>
     </button>
@@ -46,25 +45,16 @@ import { SitePlanList } from './site-plan-list';
 export class SitePlanComponent {
   readonly project = input.required<ProjectRecord>();
 
-  protected readonly open = inject(OpenProject);
+  protected readonly detail = inject(ProjectDetailState);
   private readonly plans = inject(SitePlanList);
-  private readonly loading = inject(LoadingService);
-  private readonly router = inject(Router);
-  private readonly page = inject(DestroyRef);
+  private readonly navigator = inject(PageNavigator);
+  private readonly planList = load(() => this.plans.load(this.project()), { loader: true });
 
   /** Opens the plan, with the project's other plans to change to. */
   protected async viewSiteplanFile(): Promise<void> {
-    const { Id, FeatureSitePlan } = this.project();
-    if (!FeatureSitePlan?.Id) return;
-    void this.loading.showLoading();
-    const siteplans = await this.plans.load(this.project());
-    void this.loading.hideLoading();
-    if (this.page.destroyed) return;
-    const route = fillRoute(RoutePaths.SITEPLAN, [
-      { value: 'id', text: Id },
-      { value: 'siteid', text: FeatureSitePlan.Id },
-    ]);
-    const state = { selectedSiteplan: FeatureSitePlan, siteplans };
-    await this.router.navigateByUrl(`/${route}`, { state });
+    const { Id: id, FeatureSitePlan: selectedSiteplan } = this.project();
+    if (!selectedSiteplan?.Id || !(await this.planList.run())) return;
+    const link = sitePlanLink.at({ id, siteid: selectedSiteplan.Id });
+    await this.navigator.open(link, { selectedSiteplan, siteplans: this.planList.value() ?? [] });
   }
 }

@@ -4,6 +4,7 @@ import { TranslationService } from '../../../../core/translation/translation.ser
 import { ProjectService } from '../../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import type { UnitSummary } from '../../../../domain/projects/records/replies';
+import { load } from '../../../../shared/page/load';
 
 /** So many types show until the user asks for all. */
 const FEW = 6;
@@ -16,18 +17,21 @@ export class UnitFigures {
   private readonly translation = inject(TranslationService);
 
   private readonly all = signal<readonly UnitSummary[]>([]);
-  private readonly isLoading = signal(true);
-  private readonly hasFailed = signal(false);
-  private readonly mayCount = signal(false);
   private readonly expanded = signal(false);
-  /** Requests are numbered, to tell an old answer from a new one. */
-  private lastAsked = 0;
-  private lastTaken = 0;
+  private readonly summary = load(
+    ({ Id, isMarketplace }: ProjectRecord) =>
+      this.projects.getUnitSummary({ PropertyId: Id, IsMarketplace: isMarketplace }),
+    {
+      onLoaded: (reply) => this.take(reply.UnitSummaryList),
+      onError: () =>
+        this.notifications.showError(this.translation.translate('lbl_ErrorLoadUnitSummary')),
+    },
+  );
 
-  readonly loading = this.isLoading.asReadonly();
-  readonly error = this.hasFailed.asReadonly();
+  readonly loading = this.summary.isLoading;
+  readonly error = this.summary.failed;
   /** Prospects see how many units are free. */
-  readonly viewStatus = this.mayCount.asReadonly();
+  readonly viewStatus = computed(() => !!this.summary.value()?.ViewStatus);
   readonly unitSummaryExpanded = this.expanded.asReadonly();
   readonly hasMore = computed(() => this.all().length > FEW);
   /** The types to show. */
@@ -41,33 +45,13 @@ export class UnitFigures {
   }
 
   /** Fetches the figures; those at hand stay until new ones come. */
-  async loadUnitSummary({ Id, isMarketplace }: ProjectRecord): Promise<void> {
-    const number = ++this.lastAsked;
-    this.isLoading.set(true);
-    this.hasFailed.set(false);
-    try {
-      const query = { PropertyId: Id, IsMarketplace: isMarketplace };
-      const reply = await this.projects.getUnitSummary(query);
-      // Units change faster than a slow network answers: only what is older than the figures on show is dropped.
-      if (number < this.lastTaken) return;
-      this.lastTaken = number;
-      this.take(reply.UnitSummaryList, !!reply.ViewStatus);
-    } catch {
-      if (number === this.lastAsked) this.fail();
-    } finally {
-      if (number === this.lastAsked) this.isLoading.set(false);
-    }
+  async loadUnitSummary(project: ProjectRecord): Promise<void> {
+    await this.summary.run(project);
   }
 
-  private take(list: readonly UnitSummary[] | null | undefined, mayCount: boolean): void {
-    this.mayCount.set(mayCount);
+  private take(list: readonly UnitSummary[] | null | undefined): void {
     if (!list) return;
     this.all.set(list);
     this.expanded.set(false);
-  }
-
-  private fail(): void {
-    this.hasFailed.set(true);
-    void this.notifications.showError(this.translation.translate('lbl_ErrorLoadUnitSummary'));
   }
 }

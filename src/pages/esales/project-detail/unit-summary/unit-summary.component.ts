@@ -6,17 +6,17 @@ import {
   input,
   type OnInit,
 } from '@angular/core';
-import { Router } from '@angular/router';
-import { RoutePaths } from '../../../../core/constants/route-paths';
 import { UnitStatus } from '../../../../core/constants/unit-codes';
-import { fillRoute } from '../../../../core/functions/routes';
+import { PageNavigator } from '../../../../core/navigation/page-navigator';
 import { GlobalService } from '../../../../core/state/global.service';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { floorPlansLink } from '../../../../domain/projects/project-links';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import type { UnitSummary } from '../../../../domain/projects/records/replies';
+import { unitListLink } from '../../../../domain/units/unit-links';
 import { NvWidgetLoadingComponent } from '../../../../shared/ui/widget-loading/widget-loading.component';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
-import { OpenProject } from '../open-project';
+import { ProjectDetailState } from '../project-detail-state';
 import { NvCircularProgressComponent } from './circular-progress.component';
 import { UnitFigures } from './unit-figures';
 import { UnitNews } from './unit-news';
@@ -43,13 +43,13 @@ export class UnitSummaryComponent implements OnInit {
 
   protected readonly figures = inject(UnitFigures);
   private readonly news = inject(UnitNews);
-  private readonly open = inject(OpenProject);
-  private readonly router = inject(Router);
+  private readonly detail = inject(ProjectDetailState);
+  private readonly navigator = inject(PageNavigator);
   private readonly isProspect = inject(GlobalService).isProspect;
 
   /** The user may see how many units are free, not only how many there are. */
   protected readonly showsFree = computed(() => !this.isProspect || this.figures.viewStatus());
-  protected readonly hideFloorplanSection = computed(() => !!this.open.menuSetting()?.HideFP);
+  protected readonly hideFloorplanSection = computed(() => !!this.detail.menuSetting()?.HideFP);
 
   ngOnInit(): void {
     this.loadUnitSummary();
@@ -66,18 +66,17 @@ export class UnitSummaryComponent implements OnInit {
 
   /** Opens the free units of a type. */
   protected unitSummaryShowAvailUnits({ AvailableUnits, UnitTypeValue }: UnitSummary): void {
-    this.open.report('UNITSUMMARY');
+    this.detail.report('UNITSUMMARY');
     if (!AvailableUnits) return;
     const filter = { UnitType: UnitTypeValue, Status: UnitStatus.AVAILABLE };
-    void this.router.navigate([RoutePaths.UNIT_LISTING], { state: { filter } });
+    void this.navigator.open(unitListLink, { filter });
   }
 
   /** Opens the floor plans of a type. */
   protected unitSummaryShowFloorplan({ Floorplans, UnitType }: UnitSummary): void {
-    this.open.report('FLOORPLANSUMMARY');
+    this.detail.report('FLOORPLANSUMMARY');
     if (!Floorplans || !UnitType) return;
-    const text = this.open.propertyId;
-    const route = fillRoute(RoutePaths.FLOOR_PLAN, [{ value: 'id', text }]);
-    void this.router.navigateByUrl(`/${route}`, { state: { filter: { UnitType: [UnitType] } } });
+    const link = floorPlansLink.at({ id: this.detail.propertyId });
+    void this.navigator.open(link, { filter: { UnitType: [UnitType] } });
   }
 }

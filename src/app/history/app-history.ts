@@ -1,0 +1,99 @@
+import { type LocationChangeListener, PathLocationStrategy } from '@angular/common';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { positionOf } from '../../core/navigation/history-position';
+import { OpenOverlays } from '../../core/platform/open-overlays';
+
+/** The position of the spare entry below the first page. */
+const SPARE = -1;
+
+/**
+ * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay.
+ * Back can't be cancelled, so it is undone before the router hears of it.
+ */
+@Injectable()
+export class AppHistory extends PathLocationStrategy {
+  private readonly overlays = inject(OpenOverlays);
+  private readonly listeners: LocationChangeListener[] = [];
+  private position = positionOf(this.getState()) ?? 0;
+  /** The state and address of the current page. */
+  private entry = { state: this.getState(), url: this.path(true) };
+  /** Who asked for the move through the history that is under way; nobody when the user did. */
+  private mover?: 'app' | 'undo';
+  private hasSpareEntry = false;
+
+  /** Called once, at start-up. */
+  start(document = inject(DOCUMENT)): void {
+    super.onPopState((event) => {
+      if (event.type !== 'popstate' || this.accepts(positionOf(event.state) ?? this.position))
+        this.listeners.forEach((listener) => void listener(event));
+    });
+    for (const kind of ['Modal', 'Popover', 'ActionSheet', 'Alert'])
+      document.addEventListener(`ion${kind}WillPresent`, () => this.addSpareEntry());
+  }
+
+  override onPopState(listener: LocationChangeListener): void {
+    this.listeners.push(listener);
+  }
+
+  override pushState(state: unknown, title: string, url: string, query: string): void {
+    super.pushState(numbered(state, ++this.position), title, url, query);
+    this.noteEntry();
+  }
+
+  override replaceState(state: unknown, title: string, url: string, query: string): void {
+    super.replaceState(numbered(state, this.position), title, url, query);
+    this.noteEntry();
+  }
+
+  override back(): void {
+    this.historyGo(-1);
+  }
+
+  override historyGo(steps = 0): void {
+    this.mover = 'app';
+    super.historyGo(steps);
+  }
+
+  /** Whether the router is to follow a move to this position. */
+  private accepts(position: number): boolean {
+    const mover = this.mover;
+    this.mover = undefined;
+    if (mover === 'undo' && position === this.position) {
+      this.overlays.back();
+    } else if (mover !== 'app' && position < this.position && this.overlays.all().length) {
+      this.mover = 'undo';
+      super.historyGo(this.position - position);
+    } else if (position === SPARE && this.position === 0) {
+      this.leaveApp();
+    } else {
+      this.position = position;
+      this.noteEntry();
+      return true;
+    }
+    return false;
+  }
+
+  /** Back from the app's first entry would unload the app, too late to undo. So that entry is doubled. */
+  private addSpareEntry(): void {
+    if (this.position !== 0 || this.hasSpareEntry) return;
+    this.hasSpareEntry = true;
+    const { state, url } = this.entry;
+    super.replaceState(numbered(state, SPARE), '', url, '');
+    super.pushState(numbered(state, 0), '', url, '');
+  }
+
+  /** Back has reached the spare entry and goes on. With nothing before it, it becomes the page's own. */
+  private leaveApp(): void {
+    this.hasSpareEntry = false;
+    super.replaceState(this.entry.state, '', this.entry.url, '');
+    super.back();
+  }
+
+  private noteEntry(): void {
+    this.entry = { state: this.getState(), url: this.path(true) };
+  }
+}
+
+function numbered(state: unknown, position: number): object {
+  return { ...(state as object | null), position };
+}

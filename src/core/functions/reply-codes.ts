@@ -1,0 +1,30 @@
+import { ResponseCode } from '../constants/response-code';
+import type { Id } from '../models/id';
+import type { ServiceResponse } from '../models/service-response';
+import { sameId } from './ids';
+
+/** Whether a reply, or its `Error`, has one of these codes. The service sends a code as a text or as a number. */
+export function hasCode<R extends { Code?: Id }>(
+  reply: R | null | undefined,
+  ...codes: readonly Id[]
+): reply is R & { Code: Id } {
+  return codes.some((code) => sameId(reply?.Code, code));
+}
+
+/** Thrown for a reply that the service has refused. */
+export class RefusedError extends Error {
+  constructor(readonly reply: ServiceResponse | null | undefined) {
+    super(reply?.Error?.Message || reply?.Message);
+  }
+}
+
+/** The reply if its code is "0"; else it throws, so that a refusal fails a load as no reply does. */
+export function accepted<R extends ServiceResponse>(reply: R): R {
+  if (hasCode(reply, ResponseCode.PASS)) return reply;
+  throw new RefusedError(reply);
+}
+
+/** The service's own words for a failure, where it was a refusal. */
+export function refusalText(error: unknown): string | undefined {
+  return (error instanceof RefusedError && error.message) || undefined;
+}

@@ -1,0 +1,38 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+
+/** A modal, popover, action sheet or alert. */
+export type Overlay = Pick<HTMLIonModalElement, 'backdropDismiss' | 'dismiss'> & HTMLElement;
+
+const PRESENTED = ['ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-alert']
+  .map((name) => `${name}:not(.overlay-hidden)`)
+  .join();
+
+/** The overlays that lie over the page now, and what Back does to them. */
+@Injectable({ providedIn: 'root' })
+export class OpenOverlays {
+  private readonly document = inject(DOCUMENT);
+  /** What Back does in a modal, by the element of its content. */
+  private readonly backHandlers = new Map<HTMLElement, () => void>();
+
+  /** Lowest first. */
+  all(): Overlay[] {
+    const overlays = Array.from(this.document.querySelectorAll<Overlay>(PRESENTED));
+    return overlays.sort((a, b) => Number(a.style.zIndex) - Number(b.style.zIndex));
+  }
+
+  /** Lets the content of a modal decide what Back does, until the returned function is called. */
+  handleBack(content: HTMLElement, handler: () => void): () => void {
+    this.backHandlers.set(content, handler);
+    return () => this.backHandlers.delete(content);
+  }
+
+  /** Hands Back to the top overlay, which closes unless it refuses. False when none is open. */
+  back(): boolean {
+    const top = this.all().at(-1);
+    if (!top) return false;
+    const [, handler] = [...this.backHandlers].find(([content]) => top.contains(content)) ?? [];
+    if (handler) handler();
+    else if (top.backdropDismiss) void top.dismiss(undefined, 'backdrop');
+    return true;
+  }
+}

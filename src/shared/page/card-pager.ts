@@ -1,0 +1,44 @@
+import { computed, DestroyRef, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { IonContent } from '@ionic/angular/ion-content';
+import { Viewport } from '../../core/platform/viewport';
+import { scrollsOf } from '../util/scroll-stream';
+
+/** How high a row of cards is taken to be, in pixels. */
+const ROW_HEIGHT = 300;
+/** Milliseconds between two looks at where the page is scrolled. */
+const PAUSE = 100;
+
+/**
+ * How much of a long list of cards is drawn: a page more each time that the reader comes near its end. A page creates
+ * it, lets it `follow` its content, and puts an `<app-more-cards>` behind the last card.
+ */
+export class CardPager<T> {
+  private readonly isDesktop = inject(Viewport).isDesktop();
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly pageSize = this.isDesktop ? 20 : 10;
+  private readonly cardsPerRow = this.isDesktop ? 3 : 1;
+  /** A new list starts with its first page. */
+  private readonly pages = linkedSignal({ source: () => this.list(), computation: () => 1 });
+
+  /** The entries to draw. */
+  readonly shown = computed(() => this.list().slice(0, this.pages() * this.pageSize));
+
+  constructor(private readonly list: () => readonly T[]) {}
+
+  /** Draws one more page, if there is one. */
+  showMore(): void {
+    if (this.shown().length < this.list().length) this.pages.update((pages) => pages + 1);
+  }
+
+  follow(content: IonContent): void {
+    scrollsOf(content, PAUSE)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ scrollTop }) => this.scrolledTo(scrollTop));
+  }
+
+  scrolledTo(scrollTop: number): void {
+    const passed = (scrollTop / ROW_HEIGHT) * this.cardsPerRow;
+    if (passed >= this.pages() * this.pageSize) this.showMore();
+  }
+}

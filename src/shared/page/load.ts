@@ -1,0 +1,94 @@
+import {
+  computed,
+  DestroyRef,
+  inject,
+  type ResourceStatus,
+  signal,
+  untracked,
+} from '@angular/core';
+import { LoadingService } from '../../core/feedback/loading.service';
+
+export interface LoadOptions<T, Args extends unknown[]> {
+  /** Whether the blocking loader shows meanwhile; without it the page shows `isLoading` its own way. */
+  loader?: boolean | ((...args: Args) => boolean);
+  /** Runs when the newest request has been answered, after `value` has changed. */
+  onLoaded?: (value: T, ...args: Args) => unknown;
+  /** Runs when the newest request has failed. Without it the page shows `failed` its own way. */
+  onError?: (error: unknown, ...args: Args) => unknown;
+}
+
+/**
+ * Something that a page reads: the newest request wins, and nothing happens once the page has gone.
+ * Nothing is fetched before `run`. Call it in an injection context.
+ */
+export function load<T, Args extends unknown[] = []>(
+  fetch: (...args: Args) => Promise<T>,
+  options: NoInfer<LoadOptions<T, Args>> = {},
+): Load<T, Args> {
+  return new Load(fetch, options);
+}
+
+/** The value and status of a `load`, named as those of Angular's `resource`. */
+export class Load<T, Args extends unknown[] = []> {
+  private readonly loading = inject(LoadingService);
+  private readonly page = inject(DestroyRef);
+  private readonly loaded = signal<T | undefined>(undefined);
+  private readonly state = signal<ResourceStatus>('idle');
+  private pending?: { hideLoader?: () => void };
+
+  /** What was loaded last. It stays during the next request, and when that fails. */
+  readonly value = this.loaded.asReadonly();
+  readonly status = this.state.asReadonly();
+  readonly isLoading = computed(() => ['loading', 'reloading'].includes(this.state()));
+  readonly failed = computed(() => this.state() === 'error');
+  readonly hasValue = computed(() => this.loaded() !== undefined);
+
+  constructor(
+    private readonly fetch: (...args: Args) => Promise<T>,
+    private readonly options: LoadOptions<T, Args>,
+  ) {}
+
+  /** Fetches the value. Resolves with whether it was taken: not when it failed or was overtaken. */
+  async run(...args: Args): Promise<boolean> {
+    if (this.page.destroyed) return false;
+    const { loader, onLoaded, onError } = this.options;
+    const showsLoader = typeof loader === 'function' ? loader(...args) : loader;
+    const request = { hideLoader: showsLoader ? this.loading.hold(this.page) : undefined };
+    this.settle(untracked(this.hasValue) ? 'reloading' : 'loading');
+    this.pending = request;
+    const isWanted = () => this.pending === request && !this.page.destroyed;
+
+    let value: T;
+    try {
+      value = await this.fetch(...args);
+    } catch (error) {
+      if (!isWanted()) return false;
+      this.settle('error');
+      await onError?.(error, ...args);
+      return false;
+    }
+    if (!isWanted()) return false;
+    this.loaded.set(value);
+    this.settle('resolved');
+    await onLoaded?.(value, ...args);
+    return true;
+  }
+
+  /** Replaces the value with one that the page knows better. A reply on its way is dropped. */
+  set(value: T): void {
+    this.loaded.set(value);
+    this.settle('local');
+  }
+
+  /** Forgets the value. A reply on its way is dropped. */
+  reset(): void {
+    this.loaded.set(undefined);
+    this.settle('idle');
+  }
+
+  private settle(status: ResourceStatus): void {
+    this.pending?.hideLoader?.();
+    this.pending = undefined;
+    this.state.set(status);
+  }
+}

@@ -1,0 +1,16 @@
+import { inject, Injectable } from '@angular/core';
+import { CommunicationService } from '../../core/events/communication.service';
+import { SharedSwitch, whileShown } from './while-shown';
+
+@Injectable({ providedIn: 'root' })
+class BubbleHidden extends SharedSwitch {
+  constructor() {
+    const events = inject(CommunicationService);
+    super((hidden) => events.setHideOrShowPeristentNotification(!hidden));
+  }
+}
+
+/** Hides the bubble of offered leads while the calling page is on screen. Call it in an injection context. */
+export function withoutOfferBubble(): void {
+  whileShown(inject(BubbleHidden).hold);
+}

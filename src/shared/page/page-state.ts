@@ -1,0 +1,30 @@
+import { inject, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import type { PageLink } from '../../core/navigation/page-link';
+
+/**
+ * The state that the calling page was opened with; none when it was opened by its address or reloaded. It changes when
+ * the page is opened again while it is still open, and `onReopened` then runs. Call it in an injection context.
+ */
+export function pageState<State>(
+  link: PageLink<State, string>,
+  onReopened?: (state: State) => unknown,
+): Signal<State | undefined> {
+  const router = inject(Router);
+  const opening = router.currentNavigation();
+  const address = router.url;
+  const state = signal(link.stateOf(opening));
+
+  router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+    if (!(event instanceof NavigationEnd || event instanceof NavigationSkipped)) return;
+    const navigation = router.currentNavigation();
+    // Back hands the first state over again, which is no news.
+    const isNew = event.id !== opening?.id && navigation?.trigger === 'imperative';
+    const next = isNew && router.url === address ? link.stateOf(navigation) : undefined;
+    if (next === undefined) return;
+    state.set(next);
+    onReopened?.(next);
+  });
+  return state.asReadonly();
+}

@@ -1,0 +1,91 @@
+import { computed, signal } from '@angular/core';
+import { load } from './load';
+
+/** One page of a list, as it was fetched. Add what else the reply tells, such as a total. */
+export interface ListPage<T> {
+  items: readonly T[];
+  isLast: boolean;
+}
+
+export interface PagedListOptions<T, Page> {
+  /** The index by which the service knows the first page; 1 when absent. */
+  firstIndex?: number;
+  /** Joins a further page to what is held, for lists of groups. Without it the page is appended. */
+  merge?: (held: readonly T[], page: readonly T[]) => readonly T[];
+  /** Whether the blocking loader shows while the first page loads. */
+  loader?: boolean | (() => boolean);
+  onLoaded?: (page: Page, index: number) => unknown;
+  onError?: (error: unknown, index: number) => unknown;
+}
+
+/**
+ * A list that the service sends page by page. A page counts when it has arrived, so a failed one is asked for again;
+ * pages asked for before the last `reload` are dropped. Put an `<app-more-cards>` behind its last card, and create it
+ * in an injection context.
+ */
+export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
+  private readonly held = signal<readonly T[]>([]);
+  /** The index of the page that is needed next; none before the first request and after the last page. */
+  private readonly nextIndex = signal<number | undefined>(undefined);
+  private readonly page = load((index: number) => this.fetchPage(index), {
+    loader: (index) => index === this.firstIndex && this.showsLoader(),
+    onLoaded: (page, index) => this.take(page, index),
+    onError: (error, index) => this.options.onError?.(error, index),
+  });
+
+  /** The entries of all pages so far. They stay during a reload, and when it fails. */
+  readonly shown = this.held.asReadonly();
+  /** The page that arrived last. */
+  readonly lastPage = this.page.value;
+  readonly isLoading = this.page.isLoading;
+  readonly failed = this.page.failed;
+  /** A page after the first is on its way. */
+  readonly isLoadingMore = computed(() => this.isLoading() && this.nextIndex() !== this.firstIndex);
+  /** The service has answered, and has nothing. */
+  readonly isEmpty = computed(() => this.page.hasValue() && !this.held().length);
+
+  constructor(
+    private readonly fetchPage: (index: number) => Promise<Page & ListPage<T>>,
+    private readonly options: PagedListOptions<T, Page> = {},
+  ) {}
+
+  /** Starts again at the first page. Resolves with whether it was taken. */
+  reload(): Promise<boolean> {
+    this.nextIndex.set(this.firstIndex);
+    return this.page.run(this.firstIndex);
+  }
+
+  /** Asks for the next page, or for the one that failed; not while one is on its way. */
+  async showMore(): Promise<void> {
+    const index = this.nextIndex();
+    if (index !== undefined && !this.isLoading()) await this.page.run(index);
+  }
+
+  /** Replaces the entries, as after a change to one of them. Paging goes on where it was. */
+  update(change: (items: readonly T[]) => readonly T[]): void {
+    this.held.update(change);
+  }
+
+  /** Empties the list. A page on its way is dropped. */
+  reset(): void {
+    this.page.reset();
+    this.held.set([]);
+    this.nextIndex.set(undefined);
+  }
+
+  private get firstIndex(): number {
+    return this.options.firstIndex ?? 1;
+  }
+
+  private showsLoader(): boolean {
+    const { loader } = this.options;
+    return typeof loader === 'function' ? loader() : !!loader;
+  }
+
+  private take(page: Page, index: number): unknown {
+    const { merge = (held, more) => [...held, ...more], onLoaded } = this.options;
+    this.held.update((held) => merge(index === this.firstIndex ? [] : held, page.items));
+    this.nextIndex.set(page.isLast ? undefined : index + 1);
+    return onLoaded?.(page, index);
+  }
+}

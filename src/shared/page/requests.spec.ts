@@ -1,0 +1,115 @@
+import {
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  runInInjectionContext,
+} from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { LoadingService } from '../../core/feedback/loading.service';
+import { NotificationService } from '../../core/feedback/notification.service';
+import type { ServiceResponse } from '../../core/models/service-response';
+import { load } from './load';
+import { type ListPage, PagedList } from './paged-list';
+import { send } from './send';
+
+/** Creates a piece inside a page, with a service whose replies the test gives by hand. */
+function inPage<Reply, Piece>(create: (request: (arg?: unknown) => Promise<Reply>) => Piece) {
+  const showError = vi.fn();
+  TestBed.overrideProvider(NotificationService, { useValue: { showError } });
+  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const calls: { arg: unknown; resolve: (reply: Reply) => void; reject: () => void }[] = [];
+  const request = (arg?: unknown) =>
+    new Promise<Reply>((resolve, reject) => calls.push({ arg, resolve, reject }));
+  const reply = (call: number, value?: Reply) => {
+    if (value === undefined) calls[call]!.reject();
+    else calls[call]!.resolve(value);
+    return new Promise((resolve) => setTimeout(resolve));
+  };
+  const piece = runInInjectionContext(page, () => create(request));
+  return { piece, page, calls, reply, showError, loader: TestBed.inject(LoadingService) };
+}
+
+describe('load', () => {
+  const setUp = (onLoaded?: () => void) =>
+    inPage((request: () => Promise<string>) => load(request, { loader: true, onLoaded }));
+
+  it('takes the newest request, not the last reply, and keeps its value after a failure', async () => {
+    const { piece, reply, loader } = setUp();
+    void piece.run();
+    void piece.run();
+    await reply(1, 'new');
+    expect(loader.isLoading).toBe(false);
+    await reply(0, 'old');
+    void piece.run();
+    expect(piece.status()).toBe('reloading');
+    await reply(2);
+    expect([piece.value(), piece.failed(), loader.isLoading]).toEqual(['new', true, false]);
+  });
+
+  it('ends with its page and takes the loader along', async () => {
+    const onLoaded = vi.fn();
+    const { piece, page, reply, loader } = setUp(onLoaded);
+    void piece.run();
+    expect(loader.isLoading).toBe(true);
+    page.destroy();
+    expect(loader.isLoading).toBe(false);
+    await reply(0, 'late');
+    expect(onLoaded).not.toHaveBeenCalled();
+  });
+});
+
+describe('send', () => {
+  it.each<[ServiceResponse | undefined, number, unknown[]]>([
+    [{ Code: '0' }, 1, []],
+    [{ Code: 0 as never }, 1, []],
+    [{ Code: '1', Message: 'No', Error: { Message: 'Taken' } }, 0, [['Taken']]],
+    [undefined, 0, [[undefined]]],
+  ])('goes out once and judges %j', async (result, accepted, alerts) => {
+    const onAccepted = vi.fn();
+    const { piece, calls, reply, showError, loader } = inPage(
+      (request: () => Promise<ServiceResponse>) => send(request, { onAccepted }),
+    );
+    void piece();
+    void piece();
+    expect([calls.length, loader.isLoading]).toEqual([1, true]);
+    await reply(0, result);
+    expect(onAccepted).toHaveBeenCalledTimes(accepted);
+    expect(showError.mock.calls).toEqual(alerts);
+    expect(loader.isLoading).toBe(false);
+    void piece();
+    expect(calls).toHaveLength(2);
+  });
+});
+
+describe('PagedList', () => {
+  const setUp = () =>
+    inPage(
+      (request: (index: number) => Promise<ListPage<string>>) =>
+        new PagedList(request, { firstIndex: 0 }),
+    );
+
+  it('asks for a failed page again, and for nothing after the last', async () => {
+    const { piece, calls, reply } = setUp();
+    void piece.showMore();
+    void piece.reload();
+    await reply(0, { items: ['a'], isLast: false });
+    void piece.showMore();
+    void piece.showMore();
+    await reply(1);
+    void piece.showMore();
+    await reply(2, { items: ['b'], isLast: true });
+    void piece.showMore();
+    expect(calls.map(({ arg }) => arg)).toEqual([0, 1, 1]);
+    expect(piece.shown()).toEqual(['a', 'b']);
+  });
+
+  it('drops a page that a reload has overtaken', async () => {
+    const { piece, reply } = setUp();
+    void piece.reload();
+    await reply(0, { items: ['a'], isLast: false });
+    void piece.showMore();
+    void piece.reload();
+    await reply(2, { items: ['x'], isLast: false });
+    await reply(1, { items: ['b'], isLast: true });
+    expect(piece.shown()).toEqual(['x']);
+  });
+});

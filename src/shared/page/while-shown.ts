@@ -1,0 +1,63 @@
+import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Observable } from 'rxjs';
+
+// Ionic tells only a page's own element that it comes and goes. So call these in the injection context of a page, or
+// of a class in its `providers`; a component inside a page never hears of it.
+
+/** Runs `start` each time the calling page comes on screen, and what that returns when the page is covered or goes. */
+export function whileShown(start: () => (() => void) | void): void {
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  let end: (() => void) | void;
+  const leave = () => {
+    end?.();
+    end = undefined;
+  };
+  page.addEventListener('ionViewWillEnter', () => {
+    leave();
+    end = start();
+  });
+  page.addEventListener('ionViewWillLeave', leave);
+  inject(DestroyRef).onDestroy(leave);
+}
+
+/** Whether the calling page has left the screen. */
+export function isCovered(): Signal<boolean> {
+  const covered = signal(false);
+  whileShown(() => {
+    covered.set(false);
+    return () => covered.set(true);
+  });
+  return covered.asReadonly();
+}
+
+/** Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is back. */
+export function reloadOnChange(changes: Observable<unknown>, reload: () => unknown): void {
+  const covered = isCovered();
+  let isStale = false;
+  changes.pipe(takeUntilDestroyed()).subscribe(() => {
+    if (covered()) isStale = true;
+    else reload();
+  });
+  whileShown(() => {
+    if (isStale) reload();
+    isStale = false;
+  });
+}
+
+/** A switch that is on while any page holds it: Ionic announces the next page before the last one leaves. */
+export class SharedSwitch {
+  private holders = 0;
+
+  constructor(private readonly turn: (on: boolean) => void) {}
+
+  /** Turns it on, and returns the function that lets go of it. */
+  readonly hold = (): (() => void) => {
+    this.holders += 1;
+    this.turn(true);
+    return () => {
+      this.holders -= 1;
+      if (!this.holders) this.turn(false);
+    };
+  };
+}

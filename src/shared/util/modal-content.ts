@@ -1,0 +1,45 @@
+import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
+import { OpenOverlays } from '../../core/platform/open-overlays';
+import { Modals } from '../../core/utility/modals';
+
+/**
+ * Sets up the component that fills a modal: the modal is named after its header, and Back and Escape call `leave`,
+ * which closes it, asks first or refuses. Call it in an injection context.
+ */
+export function setUpModal(leave: () => void): void {
+  const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const destroyRef = inject(DestroyRef);
+  destroyRef.onDestroy(inject(OpenOverlays).handleBack(content, leave));
+  afterNextRender(() => nameAfterTitle(content));
+
+  const listener = (event: KeyboardEvent) => {
+    // The focus may lie on the modal itself; one above it has an Escape of its own.
+    const isOurs = content.closest('ion-modal')?.contains(event.target as Node);
+    if (event.key === 'Escape' && isOurs) leave();
+  };
+  document.addEventListener('keydown', listener);
+  destroyRef.onDestroy(() => document.removeEventListener('keydown', listener));
+}
+
+/**
+ * Returns the function that closes the calling component's modal, once only. Kept in a public `closeModal`, it gives
+ * openers the type of the result. Call it in an injection context.
+ */
+export function modalCloser<Data = unknown>(): (data?: Data, role?: string) => void {
+  const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const modals = inject(Modals);
+  let closed = false;
+  return (...result) => {
+    if (closed) return;
+    closed = true;
+    // Not simply the one on top: the request for a second factor may have come above it.
+    void (content.closest('ion-modal')?.dismiss(...result) ?? modals.close(...result));
+  };
+}
+
+/** Ionic reads a name only when it creates the modal, before there is a header. */
+function nameAfterTitle(content: HTMLElement): void {
+  const title = content.querySelector('ion-title')?.textContent?.trim();
+  const dialog = content.closest('ion-modal')?.shadowRoot?.querySelector('[role="dialog"]');
+  if (title) dialog?.setAttribute('aria-label', title);
+}
