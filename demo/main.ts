@@ -16,7 +16,7 @@ function welcome(at: number, demo: Demo): void {
 
 const demo = new Demo({
   port,
-  host: process.env['HOST'],
+  host: process.env['HOST'] || '127.0.0.1',
   control: process.env['CONTROL'] === '1',
   onFault: quiet ? undefined : (fault) => console.warn(`Not in the contract: ${fault}`),
 });

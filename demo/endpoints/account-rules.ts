@@ -1,3 +1,4 @@
+import { renderSVG } from 'uqr';
 import type { Reply } from '../contract/endpoint';
 import type { Person } from '../records/people';
 
@@ -16,23 +17,25 @@ export function passwordFault(password: string, again: string): string | undefin
   return password === again ? undefined : 'The two passwords differ.';
 }
 
-/** A square pattern that stands for the code to scan; the demo's accepted code is printed at the start. */
-function scanCode(secret: string): string {
-  const cells = [...secret.repeat(14)].slice(0, 441);
-  const dark = cells.flatMap((c, i) =>
-    (c.charCodeAt(0) * (i + 7)) % 3 ? [] : [`M${i % 21} ${Math.floor(i / 21)}h1v1h-1z`],
+/** The QR code that sets an authenticator app up. The demo accepts only the code that it prints at its start. */
+function scanCode(account: string, secret: string): string {
+  const query = new URLSearchParams({ secret: secret.replaceAll(' ', ''), issuer: 'Norvale' });
+  const link = `otpauth://totp/${encodeURIComponent(account)}?${query.toString()}`;
+  const svg = renderSVG(link, { border: 4 }).replace(
+    '<svg',
+    '<svg width="210" height="210" shape-rendering="crispEdges"',
   );
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="210" height="210" viewBox="-1 -1 23 23"><path fill="#fff" d="M-1-1h23v23H-1z"/><path d="${dark.join('')}"/></svg>`;
   return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
 }
 
 /** What an authenticator app needs to know about an account. */
 export function twoFactorConfig({ signIn }: Person) {
   const secret = 'NORV ALED EMOK EYX7 2345 ABCD';
+  const account = `Norvale:${signIn}`;
   return {
-    AccountName: `Norvale:${signIn}`,
+    AccountName: account,
     AuthenticationManualCode: secret,
-    AuthenticationBarCodeImage: scanCode(secret),
+    AuthenticationBarCodeImage: scanCode(account, secret),
     KeyType: 'Time based',
   };
 }

@@ -2,7 +2,7 @@ import { signedIn } from '../contract/endpoint';
 import { id, number } from '../contract/kinds';
 import { schedulePath } from '../media';
 import { idOf } from '../records/chance';
-import { INDONESIA, MALAYSIA, type Market, SINGAPORE, fullPrice, rounded } from '../records/market';
+import { INDONESIA, MALAYSIA, type Market, SINGAPORE, priceLine, rounded } from '../records/market';
 import { addonsOf } from '../records/sales-rules';
 import { nothing } from './units';
 
@@ -34,7 +34,7 @@ export const calculator = {
           const amount = rounded(market.step, (TransPrice * own.inDollars) / market.inDollars);
           return {
             Country: market.country,
-            DisplayValue: fullPrice(market, amount),
+            DisplayValue: priceLine(market, amount),
           };
         }),
       };

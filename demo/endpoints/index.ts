@@ -1,13 +1,21 @@
 import { type Endpoint, either } from '../contract/endpoint';
 import { account } from './account';
+import { ballots } from './ballots';
+import { bookings } from './bookings';
 import { calculator } from './calculator';
+import { interests } from './interests';
+import { leadChanges } from './lead-changes';
+import { leadForms } from './lead-form';
 import { leadQueue } from './lead-queue';
+import { leads } from './leads';
 import { notices } from './notices';
 import { plans } from './plans';
 import { projectMedia } from './project-media';
 import { projectUnits } from './project-units';
 import { projects } from './projects';
 import { settings } from './settings';
+import { taskChanges } from './task-changes';
+import { tasks } from './tasks';
 import { units } from './units';
 
 /**
@@ -22,10 +30,18 @@ const table = joined([
   projectMedia,
   projectUnits,
   units,
+  interests,
+  ballots,
+  bookings,
   plans,
   calculator,
   notices,
   leadQueue,
+  leads,
+  leadForms,
+  leadChanges,
+  tasks,
+  taskChanges,
 ]);
 
 /** One table of many. A name that stands twice is an error, or one endpoint would silently hide the other. */

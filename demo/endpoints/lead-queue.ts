@@ -1,9 +1,20 @@
 import { signedIn } from '../contract/endpoint';
 import { id } from '../contract/kinds';
-import { idOf } from '../records/chance';
+import { GIVEN_LEAD } from '../records/lead-cases';
 import { refuse } from './account-rules';
+import { leadsOf } from './lead-fields';
 
 const GONE = 'This lead has gone to a colleague.';
+
+/** Taking or declining an offer. Either way the agent is given the next lead directly. */
+const answerOffer = (accepted: boolean, Message: string) =>
+  signedIn({ BuyerId: id }, ({ BuyerId }, call) => {
+    const { person } = call.session;
+    if (!call.world.offers.answer(BuyerId, person, accepted)) return refuse(GONE);
+    leadsOf(call).handOver(GIVEN_LEAD, person);
+    if (accepted) leadsOf(call).handOver(BuyerId, person);
+    return { Message };
+  });
 
 /** New leads that the organisation hands out in turn. */
 export const leadQueue = {
@@ -22,21 +33,13 @@ export const leadQueue = {
       }),
       ...(!first &&
         world.offers.justGiven(person) && {
-          RecentAssignedBuyers: [
-            { Id: idOf('lead', 401), Name: 'Noah Brandt', PropertyName: 'Quay Two' },
-          ],
+          RecentAssignedBuyers: [{ Id: GIVEN_LEAD, Name: 'Noah Brandt', PropertyName: 'Quay Two' }],
           CustomMessage: { Title: 'New lead', Body: 'Noah Brandt was assigned to you' },
         }),
     };
   }),
-  AcceptOfferedBuyer: signedIn({ BuyerId: id }, ({ BuyerId }, { world, session: { person } }) =>
-    world.offers.answer(BuyerId, person, true) ? { Message: 'The lead is yours.' } : refuse(GONE),
-  ),
-  DenyOfferedBuyer: signedIn({ BuyerId: id }, ({ BuyerId }, { world, session: { person } }) =>
-    world.offers.answer(BuyerId, person, false)
-      ? { Message: 'The lead goes to the next colleague.' }
-      : refuse(GONE),
-  ),
+  AcceptOfferedBuyer: answerOffer(true, 'The lead is yours.'),
+  DenyOfferedBuyer: answerOffer(false, 'The lead goes to the next colleague.'),
   GetQueueStatus: signedIn({}, (_, { session: { person } }) => ({
     ListQueueStatus: [
       { Property: 'Harbour One', QueueStatus: 'You are next', NumOfLead: '3' },

@@ -2,26 +2,14 @@ import { signedIn } from '../contract/endpoint';
 import { id, listOf, number, oneOf, optional, recordOf } from '../contract/kinds';
 import { noticeRecord, unreadCounts } from '../records/notices';
 import { lets } from '../records/project-filters';
-
-const chosen = optional(listOf(id));
-const leadLists = {
-  Tag: chosen,
-  Stage: chosen,
-  Status: chosen,
-  Task: optional(listOf(number)),
-  Property: chosen,
-  Agent: chosen,
-  Source: chosen,
-  Campaign: chosen,
-  LeadQualification: chosen,
-};
+import { leadFilter } from './lead-fields';
 
 /** Alerts and announcements. */
 export const notices = {
   Announcements: signedIn(
     {
       Filter: recordOf({
-        ...leadLists,
+        ...leadFilter,
         FirstLevelGrouping: optional(oneOf(1, 2)),
         SecondLevelGrouping: optional(oneOf(1, 2, 3, 4, 5, 6)),
         PageIndex: number,

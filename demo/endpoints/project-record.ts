@@ -5,13 +5,7 @@ import type { Project } from '../records/project';
 import { cheapest, unitCount } from '../records/project-figures';
 import { cardPictures } from '../records/project-pictures';
 import { regionOf } from '../records/project-filters';
-import {
-  ballotConfig,
-  bookingRights,
-  discountsOf,
-  listingTags,
-  reservationForm,
-} from '../records/sales-rules';
+import { ballotConfig, bookingRights, listingTags, reservationForm } from '../records/sales-rules';
 
 /** Marks of the last change of a project's pictures and facts; the app sends them back. */
 export const MARK = '7';
@@ -29,7 +23,7 @@ const settings = (project: Project) => ({
   AllowSetNotRelease: true,
   EnableHlpa: project.number === 1,
   EnableBallotSearchInBooking: project.number >= 5 && project.number <= 8,
-  Discounts: discountsOf(project),
+  Discounts: [], // each unit brings its own
   UnitSortOptions: ['Unit', 'Price', 'Size'].map((Name, i) => ({
     Name,
     Field: String(i + 1),
@@ -110,8 +104,10 @@ function facts(project: Project) {
 }
 
 /** A project as most replies carry it: four of its fields are JSON texts. */
-export const rawProject = (project: Project) => ({
+export const rawProject = (project: Project, { prospect }: { prospect: boolean }) => ({
   ...facts(project),
+  // A prospect may enquire and ask to reserve, but neither hold nor sell.
+  ...(prospect && { BookUser: false, ReqSold: false, BookAdmin: false, SoldAdmin: false }),
   ListingTags: JSON.stringify(listingTags(project)),
   HomeScreenImagesList: JSON.stringify(cardPictures(project)),
   SettingJson: JSON.stringify([settings(project)]),

@@ -26,12 +26,14 @@ const projectFilterFields = {
 };
 
 const ownList = (_: unknown, { world, session }: Call): Reply => ({
-  PropertyList: world.projectsOf(session.organisation).map(rawProject),
+  PropertyList: world
+    .projectsOf(session.organisation)
+    .map((project) => rawProject(project, session)),
 });
 
 const one = ({ ProjectId }: { ProjectId: string }, { world, session }: Call): Reply => {
   const project = world.project(ProjectId, session);
-  return { PropertyList: project ? [rawProject(project)] : [] };
+  return { PropertyList: project ? [rawProject(project, session)] : [] };
 };
 
 /** The featured listings first, then the others by the side of the town. */
@@ -74,7 +76,10 @@ export const projects = {
       const project = world.project(PropertyId, session);
       const current = PropertyMediaDateSync === MARK && PropertyDataDateSync === MARK;
       if (!project || current) return {};
-      return { Property: { ...rawProject(project), ...mediaOf(project) }, MediaUpdateMode: 1 };
+      return {
+        Property: { ...rawProject(project, session), ...mediaOf(project) },
+        MediaUpdateMode: 1,
+      };
     },
   ),
   CheckPropertyId: signedIn({ ProjectId: id }, ({ ProjectId }, { world, session }) => {

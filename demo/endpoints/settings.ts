@@ -1,6 +1,7 @@
 import { type Call, type Reply, signedIn } from '../contract/endpoint';
 import { flag, id, listOf, nullable, text } from '../contract/kinds';
 import { LANGUAGES, dictionary } from '../records/dictionary';
+import { CAMPAIGNS, type Origin, SOURCES, attributeOf } from '../records/lead-sources';
 import { settingOf } from '../records/organisation';
 import { settingsLists } from '../records/settings-lists';
 import { twoFactorConfig } from './account-rules';
@@ -11,7 +12,11 @@ const GROUPS = ['North', 'South'];
 /** The settings lists and switches, sent together whenever one of them is new to the app. */
 const everything = ({ world, session, language }: Call) => ({
   AppLocale: dictionary(language),
-  ...settingsLists(session.organisation, world.teamOf(session)),
+  ...settingsLists(
+    session.organisation,
+    world.teamOf(session),
+    world.projectsOf(session.organisation),
+  ),
 });
 
 /** The switches, with the language that the user works in. */
@@ -39,20 +44,23 @@ function accountNews({ session: { person, prospect } }: Call): Reply {
 function projectNews(held: string[], { world, session }: Call): Reply {
   const own = world.projectsOf(session.organisation);
   const ListPropertiesToRemove = held.filter((one) => !own.some((project) => project.id === one));
-  const ListNewProperties = own.filter((project) => !held.includes(project.id)).map(rawProject);
+  const ListNewProperties = own
+    .filter((project) => !held.includes(project.id))
+    .map((project) => rawProject(project, session));
   return {
     ...(ListPropertiesToRemove.length && { ListPropertiesToRemove }),
     ...(ListNewProperties.length && { ListNewProperties }),
   };
 }
 
-/** Sources and campaigns name the projects that they belong to as JSON text; empty means all. */
-const choice = (Id: number, Value: string, projects: string[] = [], InActive = false) => ({
-  Id,
-  Value,
-  InActive,
-  Attribute: projects.length ? JSON.stringify(projects) : '',
-});
+/** Sources or campaigns, each with the projects that it belongs to. */
+const origins = (list: Origin[], { world, session }: Call) =>
+  list.map((origin) => ({
+    Id: origin.id,
+    Value: origin.name,
+    InActive: !!origin.inactive,
+    Attribute: attributeOf(origin, world.projectsOf(session.organisation)),
+  }));
 
 /** Dictionary, sync, and the lists to choose from. */
 export const settings = {
@@ -86,23 +94,6 @@ export const settings = {
       .teamOf(session)
       .map(({ agent, name }) => ({ Id: agent, FullName: name, IsActive: true })),
   })),
-  GetAllSources: signedIn({}, () => ({
-    Source: [
-      choice(1, 'Portal'),
-      choice(2, 'Social ads'),
-      choice(3, 'Walk-in'),
-      choice(4, 'Referral'),
-      choice(5, 'Old fair', [], true),
-    ],
-  })),
-  GetAllCampaigns: signedIn({}, (_, { world, session }) => {
-    const own = world.projectsOf(session.organisation).map((project) => project.id);
-    return {
-      Campaign: [
-        choice(1, 'Launch', own.slice(0, 2)),
-        choice(2, 'Spring'),
-        choice(3, 'Roadshow', own.slice(2, 3)),
-      ],
-    };
-  }),
+  GetAllSources: signedIn({}, (_, call) => ({ Source: origins(SOURCES, call) })),
+  GetAllCampaigns: signedIn({}, (_, call) => ({ Campaign: origins(CAMPAIGNS, call) })),
 };

@@ -1,5 +1,5 @@
 import { moment, shortDay } from '../records/calendar';
-import { fullPrice, perSquareFoot, priceLine, rounded } from '../records/market';
+import { perSquareFoot, priceLine, rounded } from '../records/market';
 import type { Person } from '../records/people';
 import { addonsOf, discountsOf } from '../records/sales-rules';
 import type { Unit } from '../records/unit';
@@ -79,7 +79,7 @@ export function listedUnit(unit: Unit) {
     ...record,
     Fields: [...record.Fields, field('PSF1', 'Price per square foot', psf, { Suffix: 'psf' })],
     TagsText: unit.tags,
-    UnitPriority: unit.ballots,
+    UnitPriority: unit.priorities.length,
     HoldReleaseDuration: minutesLeft(unit),
   };
 }
@@ -92,7 +92,7 @@ function detailFields(unit: Unit): UnitField[] {
   const { market } = project;
   const furnished = rounded(market.step, price * FURNISHED);
   const money = (name: string, label: string, amount: number, order: number) =>
-    field(name, label, fullPrice(market, amount), shown(order, { Value2: amount, FieldType: 1 }));
+    field(name, label, priceLine(market, amount), shown(order, { Value2: amount, FieldType: 1 }));
   return [
     field('Name', 'Unit', unit.name),
     field('StatusId', 'Status', String(unit.status), { FieldType: 3 }),

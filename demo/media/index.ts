@@ -70,14 +70,16 @@ function plan(name: string, query: URLSearchParams): Media {
   return svg(floorPlan(seedOf(name), name, bedrooms));
 }
 
-const paper = (id: string, query: URLSearchParams) =>
-  answer(
-    'application/pdf',
-    pdf(title(query) || id, [
-      ['Demo Homes', '', 'This paper belongs to the demo organisation.', `Number ${id}`],
-      ['Second page', '', 'All people, places and prices are made up.'],
-    ]),
+/** Two pages, or as many as `p` says. */
+function paper(id: string, query: URLSearchParams): Media {
+  const length = Math.min(Number(query.get('p')) || 2, 500);
+  const pages = Array.from({ length }, (_, i) =>
+    i
+      ? [`Page ${i + 1}`, '', 'All people, places and prices are made up.']
+      : ['Demo Homes', '', 'This paper belongs to the demo organisation.', `Number ${id}`],
   );
+  return answer('application/pdf', pdf(title(query) || id, pages));
+}
 
 function tour(id: string): Media {
   const name = id.replaceAll('-', ' ');

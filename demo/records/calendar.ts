@@ -37,3 +37,30 @@ export function dayAndTime(time: number): string {
   const clock = `${hour % 12 || 12}:${two(at.getUTCMinutes())} ${hour < 12 ? 'AM' : 'PM'}`;
   return `${at.getUTCDate()} ${MONTHS[at.getUTCMonth()]}, ${clock}`;
 }
+
+/** "9:05 AM" */
+export const clockTime = (time: number): string => dayAndTime(time).split(', ')[1] ?? '';
+
+/** "5 Mar 2026" */
+export const longDay = (time: number): string => `${local(time).getUTCDate()} ${monthOf(time)}`;
+
+/** The moment of a day written "5 Mar 2026" and a time written "22:30"; NaN for any other form. */
+export function momentOf(day: string, time = '00:00'): number {
+  const [, date, month = '', year] = /^([1-9]\d?) (\w{3}) (\d{4})$/.exec(day) ?? [];
+  if (!MONTHS.includes(month) || !/^\d\d:\d\d$/.test(time)) return NaN;
+  return Date.parse(`${year}-${two(MONTHS.indexOf(month) + 1)}-${two(Number(date))}T${time}+08:00`);
+}
+
+/** How many days from today a moment lies; negative in the past. */
+export const daysFromToday = (time: number): number => Math.floor((time - moment(0)) / (24 * HOUR));
+
+/** Whether the sales galleries are closed on that day. */
+export const isSunday = (time: number): boolean => local(time).getUTCDay() === 0;
+
+/** When a period began: 1 the last 7 days, 4 this month, 9 this year, any other always. */
+export function periodStart(period: number): number {
+  const today = isoDay(Date.now());
+  if (period === 4) return Date.parse(`${today.slice(0, 7)}-01T00:00+08:00`);
+  if (period === 9) return Date.parse(`${today.slice(0, 4)}-01-01T00:00+08:00`);
+  return period === 1 ? moment(-6) : 0;
+}

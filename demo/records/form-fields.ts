@@ -67,7 +67,7 @@ const HEARD =
   'Newspaper,Radio,Road sign,Friend,Family,Colleague,Show flat,Fair,Web search,Social media,Agent,Other';
 const K = FieldKind;
 
-/** The form of a new lead. */
+/** The form of a new lead, still without the organisation's projects, sources and stages. */
 export const leadForm: FormField[] = [
   ...form(1, 'particulars', [
     ['Name', 'Name', K.TEXT, { Required: true, UnitInterest: true }],
@@ -83,12 +83,12 @@ export const leadForm: FormField[] = [
     ],
   ]),
   ...form(2, 'enquiry', [
-    ['PropertyId', 'Project', K.SELECT_ONLY, { Required: true }],
-    ['SourceId', 'Source', K.SELECT_ONLY],
-    ['CampaignId', 'Campaign', K.SELECT_ONLY],
-    ['AgentId', 'Sales representative', K.SELECT_ONLY],
-    ['StatusId', 'Status', K.SELECT_ONLY],
-    ['StageId', 'Stage', K.SELECT_ONLY],
+    ['PropertyId', 'Project', K.ONE_CHOICE, { Required: true }],
+    ['SourceId', 'Source', K.ONE_CHOICE],
+    ['CampaignId', 'Campaign', K.ONE_CHOICE],
+    ['AgentId', 'Sales representative', K.ONE_CHOICE],
+    ['StatusId', 'Status', K.ONE_CHOICE],
+    ['StageId', 'Stage', K.ONE_CHOICE],
     ['HeardFrom', 'Heard about us from', K.ONE_CHOICE, { choices: HEARD.split(',') }],
     [
       'Wishes',
@@ -99,6 +99,7 @@ export const leadForm: FormField[] = [
     ['Budget', 'Budget', K.NUMBER],
     ['OwnUse', 'To live in', K.YES_OR_NO],
     ['IdentityPaper', 'Identity paper', K.FILE],
+    ['ReferredBy', 'Referred by', K.SELECT_ONLY],
   ]),
 ];
 

@@ -1,4 +1,6 @@
-import { interestForm, leadForm } from './form-fields';
+import { type FormField, interestForm, leadForm } from './form-fields';
+import { CAMPAIGNS, type Origin, SOURCES, attributeOf } from './lead-sources';
+import type { Project } from './project';
 
 const stage = (Id: string, Name: string, OrderNo: number, end = 0) => ({
   Id,
@@ -50,10 +52,40 @@ export const statuses = (asList: boolean) =>
 const FAVOURITE = { Id: 'F1', Name: 'Favourite' };
 const named = (prefix: string, names: string[]) =>
   names.map((Name, i) => ({ Id: `${prefix}${i + 1}`, Name }));
-const task = (Id: number, Description: string, Active: boolean) => ({ Id, Description, Active });
+const task = (Id: number, Description: string, Active: boolean, Icon?: string) => ({
+  Id,
+  Description,
+  Active,
+  Icon,
+});
+
+/** The lead form with its choices. The app fills in agents and statuses itself. */
+function leadFormOf(projects: Project[]): FormField[] {
+  const option = (Value: string | number, Label: string, more = {}) => ({
+    Value,
+    Label,
+    IconClass: '',
+    Attribute: '',
+    ...more,
+  });
+  const origins = (list: Origin[]) =>
+    list
+      .filter(({ inactive }) => !inactive)
+      .map((one) => option(one.id, one.name, { Attribute: attributeOf(one, projects) }));
+  const choices: Record<string, FormField['SelectionValues']> = {
+    PropertyId: projects.slice(0, 8).map(({ id, name }) => option(id, name)),
+    SourceId: origins(SOURCES),
+    CampaignId: origins(CAMPAIGNS),
+    StageId: STAGES.map(({ Id, Name, IconClass }) => option(Id, Name, { IconClass })),
+  };
+  return leadForm.map((field) => ({
+    ...field,
+    SelectionValues: choices[field.FieldName] ?? field.SelectionValues,
+  }));
+}
 
 /** The settings lists that leads and tasks read. */
-export const leadLists = (org: string) => ({
+export const leadLists = (org: string, projects: Project[]) => ({
   CrmStageSettings: STAGES,
   CrmStatusSettings: statuses(org === 'CALLS'),
   CrmSettings: {
@@ -66,14 +98,14 @@ export const leadLists = (org: string) => ({
       { ...FAVOURITE, Type: 'Tag' },
     ],
   },
-  LeadConfigJson: { BuyerFieldSettings: leadForm },
+  LeadConfigJson: { BuyerFieldSettings: leadFormOf(projects) },
   InterestConfigJson: { InterestCustomField: interestForm },
   TaskTypeList: [
-    task(13, 'Phone', true),
-    task(12, 'WhatsApp', true),
-    task(2, 'E-mail', true),
-    task(11, 'Appointment', true),
-    task(14, 'Notes', false),
+    task(13, 'Phone', true, 'owicon-phone-o'),
+    task(12, 'WhatsApp', true, 'owicon-whatsapp'),
+    task(2, 'E-mail', true, 'owicon-mail-o'),
+    task(11, 'Appointment', true, 'owicon-calendar'),
+    task(14, 'Notes', false, 'owicon-document'),
     task(50, 'LINE', false),
   ],
   TaskNotes: {

@@ -18,7 +18,7 @@ export const SINGAPORE: Market = {
   country: 'Singapore',
   culture: 'en-SG',
   code: 'SGD',
-  symbol: 'S$',
+  symbol: '$',
   sign: '$',
   step: 1000,
   rate: 18_500,
@@ -57,10 +57,6 @@ function grouped({ culture }: Market, amount: number): string {
 
 /** "$1,234,567" */
 export const priceLine = (market: Market, amount: number) => market.sign + grouped(market, amount);
-
-/** "S$1,234,567" */
-export const fullPrice = (market: Market, amount: number) =>
-  market === SINGAPORE ? market.symbol + grouped(market, amount) : priceLine(market, amount);
 
 /** "$1.2M" */
 export function briefPrice(market: Market, amount: number): string {

@@ -1,4 +1,4 @@
-import { idOf } from './chance';
+import { OFFERED_LEAD } from './lead-cases';
 import type { People, Person } from './people';
 
 const MINUTES = 60_000;
@@ -22,7 +22,7 @@ export class Offers {
 
   constructor(private readonly people: People) {
     const { agent } = people.byName('ben@demo.test');
-    this.open = [{ lead: idOf('lead', 400), name: 'Iris Calder', project: 'Harbour One', agent }];
+    this.open = [{ lead: OFFERED_LEAD, name: 'Iris Calder', project: 'Harbour One', agent }];
   }
 
   /** What is offered to somebody now. An offer that ran out goes to the next agent who is online. */

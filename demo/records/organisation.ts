@@ -1,4 +1,4 @@
-import { SWITCHES, type Switches } from './switches';
+import { PROSPECT_SWITCHES, SWITCHES, type Switches } from './switches';
 
 /** One organisation and what it switched on. */
 export interface Organisation {
@@ -32,7 +32,7 @@ export const makeOrganisations = (now: number): Map<string, Organisation> =>
 /** The switches as they are sent, with the organisation's name and the mark for the next sync. */
 export const settingOf = ({ code, name, switches, changed }: Organisation, prospect = false) => ({
   ...switches,
-  ...(prospect && { AllowReservationProspect: true }),
+  ...(prospect && PROSPECT_SWITCHES),
   OrgName: code,
   OrgDisplayName: name,
   LastDateSync: String(changed),

@@ -1,6 +1,6 @@
 import { moment, shortDay } from './calendar';
 import { dice } from './chance';
-import { MALAYSIA, fullPrice, rounded } from './market';
+import { MALAYSIA, priceLine, rounded } from './market';
 import type { Project } from './project';
 import { visitorForm } from './form-fields';
 
@@ -27,7 +27,7 @@ export function discountsOf({ number, market }: Project) {
     row(2, 'Early bird', 2),
     row(3, 'Move-in voucher', sum, {
       Type: 0,
-      QuantumFormated: fullPrice(market, sum),
+      QuantumFormated: priceLine(market, sum),
       InChain: false,
       ExpiryDate: '',
     }),
@@ -39,7 +39,7 @@ export function addonsOf({ number, market }: Project) {
   const row = (Name: string, dollars: number, MaxPerBooking: number) => ({
     Name,
     PriceOptionRange: dollars
-      ? fullPrice(market, rounded(market.step, dollars / market.inDollars))
+      ? priceLine(market, rounded(market.step, dollars / market.inDollars))
       : '',
     MaxPerBooking,
   });

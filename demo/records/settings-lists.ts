@@ -1,6 +1,7 @@
 import { leadLists } from './lead-lists';
 import type { Organisation } from './organisation';
 import type { Person } from './people';
+import type { Project } from './project';
 import { projectFilters } from './project-filters';
 import { BOOKING_STATUSES, UNIT_STATUSES } from './unit-status';
 
@@ -56,8 +57,8 @@ const transactionFilters = (team: Person[]) => ({
 });
 
 /** Everything that an organisation set up, for one person of it. */
-export const settingsLists = ({ code }: Organisation, team: Person[]) => ({
-  ...leadLists(code),
+export const settingsLists = ({ code }: Organisation, team: Person[], projects: Project[]) => ({
+  ...leadLists(code, projects),
   TimeRange: [
     { Text: 'This month', Value: 4 },
     { Text: 'Last 7 days', Value: 1 },

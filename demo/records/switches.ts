@@ -3,7 +3,7 @@ import { visitorForm } from './form-fields';
 /** The switches of an organisation, as the sign-in, the dictionary and the sync send them. */
 export type Switches = Record<string, unknown>;
 
-const ON_IN_DEMO = [
+const FOR_STAFF = [
   'ShowCRM',
   'ViewLeads',
   'AllowCreateProspect',
@@ -17,6 +17,9 @@ const ON_IN_DEMO = [
   'ShowReportSchedule',
   'ShowApprovals',
   'ViewTransactions',
+];
+const ON_IN_DEMO = [
+  ...FOR_STAFF,
   'SgCoBroke',
   'ShowMyProjectMarketPlace',
   'GeneralFiles',
@@ -27,11 +30,11 @@ const ON_IN_DEMO = [
   'EnableWhatsApp',
   'EnableLine',
   'EnableIntercom',
-  'EnablePropertyShow',
 ];
 const OFF_IN_DEMO = [
   'IsMAgency',
   'ExtCallEnabled',
+  'EnablePropertyShow',
   'AllowProspectAnnouncement',
   'HideMainMenu',
   'HideProjectBasicInfo',
@@ -79,6 +82,12 @@ const leadRights = [
   'AllowAssignProspect',
   'AllowDeleteProspect',
 ];
+
+/** What a prospect gets in place of the organisation's own switches. */
+export const PROSPECT_SWITCHES: Switches = {
+  ...all(FOR_STAFF, false),
+  AllowReservationProspect: true,
+};
 
 /** What is switched on in each organisation, by its code. */
 export const SWITCHES: Record<string, Switches> = {

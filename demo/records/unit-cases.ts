@@ -1,5 +1,7 @@
 import { moment } from './calendar';
+import { interestsIn } from './interest-cases';
 import type { People } from './people';
+import { makePriorities } from './priorities';
 import type { Plan, Unit } from './unit';
 import { UnitStatus } from './unit-status';
 
@@ -11,7 +13,7 @@ function harbourCases(units: Unit[], people: People): void {
   const ben = people.byName('ben@demo.test');
   const free = { status: UnitStatus.AVAILABLE };
   const cases: Record<string, Partial<Unit>> = {
-    '#05-02': { ...free, interests: 3, ballots: 4 },
+    '#05-02': { ...free, priorities: makePriorities() },
     '#06-02': {
       status: UnitStatus.ON_HOLD,
       hold: { agent: ann.agent, agentName: ann.name, until: Date.now() + HOLD_TIME },
@@ -23,18 +25,18 @@ function harbourCases(units: Unit[], people: People): void {
     '#08-03': { ...free, floorplan: '' },
     '#08-04': {
       ...free,
-      interests: 2,
       othersInterest: 'Two other buyers are interested in this unit.',
     },
     '#08-05': { ...free, caveatPrice: true },
-    '#09-01': free,
+    '#09-01': { ...free, bookingRefusal: 'This unit is kept for the show flat.' },
     '#09-02': free,
     '#09-03': free,
     '#10-06': { status: 300 },
     '#11-01': { inactive: true },
   };
   for (const unit of units) {
-    if (unit.buildingName === 'Tower A') Object.assign(unit, cases[unit.name]);
+    if (unit.buildingName === 'Tower A')
+      Object.assign(unit, { interests: interestsIn(unit.name) }, cases[unit.name]);
     if (unit.buildingName !== 'Tower A' && /^(#03-01|Lot 9)$/.test(unit.name)) unit.inactive = true;
     if (unit.floorplan === 'V6') unit.status = UnitStatus.SOLD;
   }

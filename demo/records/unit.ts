@@ -1,5 +1,6 @@
 import { dice, idOf } from './chance';
 import { rounded } from './market';
+import type { Priority } from './priorities';
 import type { Building, Project } from './project';
 import { UnitStatus } from './unit-status';
 
@@ -52,7 +53,10 @@ export interface Unit {
   hold?: Hold;
   inactive: boolean;
   interests: number;
-  ballots: number;
+  /** The ballots that want it, the first in the queue first. */
+  priorities: Priority[];
+  /** Why nobody may book it. */
+  bookingRefusal?: string;
   tags: string[];
   remarks: string | null;
   /** Told on the unit when others are interested in it. */
@@ -132,7 +136,7 @@ export function makePlans(project: Project): Plan[] {
       status: status(level, place),
       inactive: false,
       interests: 0,
-      ballots: 0,
+      priorities: [],
       tags: tagsOf(building, floor, stack),
       remarks: null,
       othersInterest: '',
@@ -146,7 +150,7 @@ export function makePlans(project: Project): Plan[] {
       id,
       building,
       floors: floors.map(building.houses ? String : two),
-      stacks: building.houses ? [] : upTo(building.stacks).map(two),
+      stacks: upTo(building.stacks).map(two),
       rows: floors.map((floor) =>
         upTo(building.stacks).map((stack) =>
           building.hole?.(floor, stack) ? null : unit(building, id, floor, stack),

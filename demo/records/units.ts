@@ -21,7 +21,7 @@ export class Units {
     private readonly projects: Map<string, Project>,
     private readonly people: People,
     /** Hears of every change of a unit. */
-    private readonly changed: (unit: Unit) => void,
+    readonly changed: (unit: Unit) => void,
   ) {}
 
   /** The buildings of a project. */

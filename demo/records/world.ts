@@ -1,4 +1,6 @@
 import type { EventEmitter } from 'node:events';
+import { Interests } from './interests';
+import { Leads } from './leads';
 import { type Notice, makeNotices } from './notices';
 import { type Organisation, makeOrganisations } from './organisation';
 import { Offers } from './offers';
@@ -17,6 +19,8 @@ export class World {
   readonly uploads = new Uploads();
   readonly offers = new Offers(this.people);
   readonly units: Units;
+  private readonly interests = new Map<string, Interests>();
+  private readonly leads = new Map<string, Leads>();
   private readonly notices = new Map<string, Notice[]>();
 
   /** `events` emits "unit" with each unit that changed. */
@@ -44,6 +48,28 @@ export class World {
   unit(id: unknown, session: Session): Unit | undefined {
     const unit = this.units.find(String(id));
     return unit && this.project(unit.project.id, session) ? unit : undefined;
+  }
+
+  /** The leads and tasks of an organisation, made when they are first asked for. */
+  leadsOf(organisation: Organisation): Leads {
+    const { code } = organisation;
+    const { all, portal } = this.people;
+    const agents = all.filter((one) => one !== portal && one.organisations.includes(code));
+    const leads = this.leads.get(code) ?? new Leads(code, this.projectsOf(organisation), agents);
+    this.leads.set(code, leads);
+    return leads;
+  }
+
+  /** The unit interests of an organisation; only Harbour One has some to begin with. */
+  interestsOf(organisation: Organisation): Interests {
+    const known = this.interests.get(organisation.code);
+    if (known) return known;
+    const harbour = this.projectsOf(organisation).find(({ number }) => number === 1);
+    const units = harbour ? this.units.of(harbour) : [];
+    const tower = units.filter(({ buildingName }) => buildingName === 'Tower A');
+    const interests = new Interests(tower, this.leadsOf(organisation), this.units.changed);
+    this.interests.set(organisation.code, interests);
+    return interests;
   }
 
   noticesOf({ person, organisation }: Session): Notice[] {

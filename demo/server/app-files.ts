@@ -1,8 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { readFile, stat } from 'node:fs/promises';
 import { extname, join, resolve, sep } from 'node:path';
+import { unescape } from 'node:querystring';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 
 /** The built app: DIST names another build than the one for people. */
 const ROOT = resolve(process.env['DIST'] ?? join(__dirname, '../../dist/norvale/browser'));
@@ -23,17 +24,30 @@ const TYPES: Record<string, string> = {
   '.woff': 'font/woff',
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
+  '.wav': 'audio/wav',
   '.mp3': 'audio/mpeg',
 };
 const PACKABLE = /^text\/|json|svg/;
-const HASHED = /-[A-Z0-9]{8}\.\w+$/;
+/** The build puts a hash of the content into the names of these files. */
+const HASHED = /^\/(chunk|main|styles|resources\/.+)-[\w-]{8}\.\w+$/;
 const NOT_BUILT =
   '<!doctype html><meta charset="utf-8"><title>Norvale</title><p>The app is not built yet: <code>npm run build</code>';
+
+/** The better one first. Tests don't wait for its best quality. */
+const PACKERS = {
+  br: (plain: Buffer) =>
+    promisify(brotliCompress)(plain, {
+      params: { [constants.BROTLI_PARAM_QUALITY]: process.env['QUICK_PACKING'] ? 1 : 10 },
+    }),
+  gzip: (plain: Buffer) => promisify(gzip)(plain),
+};
+type Encoding = keyof typeof PACKERS;
 
 interface Loaded {
   time: number;
   plain: Buffer;
-  packed?: Buffer;
+  /** By the name of the encoding, each made when it is first asked for. */
+  packed: Partial<Record<Encoding, Promise<Buffer>>>;
 }
 const loaded = new Map<string, Loaded>();
 
@@ -43,23 +57,31 @@ async function load(path: string): Promise<Loaded | undefined> {
   if (!found?.isFile()) return undefined;
   const known = loaded.get(path);
   if (known?.time === found.mtimeMs) return known;
-  const plain = await readFile(path);
-  const packed = PACKABLE.test(TYPES[extname(path)] ?? '')
-    ? await promisify(gzip)(plain)
-    : undefined;
-  const file = { time: found.mtimeMs, plain, packed };
+  const file = { time: found.mtimeMs, plain: await readFile(path), packed: {} };
   loaded.set(path, file);
   return file;
 }
 
-/** Serves the built app. Addresses without a file ending are the app's own routes. */
+function cacheRule(pathname: string): string {
+  if (HASHED.test(pathname)) return 'public, max-age=31536000, immutable';
+  return pathname.startsWith('/assets/') ? 'public, max-age=86400' : 'no-cache';
+}
+
+function encodingFor({ headers }: IncomingMessage, type: string): Encoding | undefined {
+  const accepted = String(headers['accept-encoding']).split(/[,;\s]+/);
+  const encodings = PACKABLE.test(type) ? (Object.keys(PACKERS) as Encoding[]) : [];
+  return encodings.find((encoding) => accepted.includes(encoding));
+}
+
+/** Serves the built app. An address that is no file, and doesn't look like one, is one of the app's own routes. */
 export async function answerApp(
   request: IncomingMessage,
   response: ServerResponse,
   pathname: string,
 ): Promise<void> {
-  const wanted = join(ROOT, decodeURIComponent(pathname));
-  const isFile = extname(wanted) !== '' && wanted.startsWith(ROOT + sep);
+  const wanted = join(ROOT, unescape(pathname));
+  const isFile =
+    wanted.startsWith(ROOT + sep) && (extname(wanted) in TYPES || !!(await load(wanted)));
   const path = isFile ? wanted : join(ROOT, 'index.html');
   const file = await load(path);
   if (!file) {
@@ -67,14 +89,17 @@ export async function answerApp(
     response.end(isFile ? '' : NOT_BUILT);
     return;
   }
-  const packed = /\bgzip\b/.test(String(request.headers['accept-encoding'])) && file.packed;
-  const body = packed || file.plain;
+  const type = TYPES[extname(path)] ?? 'application/octet-stream';
+  const encoding = encodingFor(request, type);
+  const body = encoding
+    ? await (file.packed[encoding] ??= PACKERS[encoding](file.plain))
+    : file.plain;
   response.writeHead(200, {
-    'Content-Type': TYPES[extname(path)] ?? 'application/octet-stream',
+    'Content-Type': type,
     'Content-Length': body.length,
-    'Cache-Control': HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'Cache-Control': isFile ? cacheRule(pathname) : 'no-cache',
     Vary: 'Accept-Encoding',
-    ...(packed && { 'Content-Encoding': 'gzip' }),
+    ...(encoding && { 'Content-Encoding': encoding }),
   });
   response.end(request.method === 'HEAD' ? undefined : body);
 }

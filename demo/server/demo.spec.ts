@@ -155,6 +155,20 @@ async function joined(socket: Socket): Promise<{ update: Promise<unknown> }> {
   return { update };
 }
 
+describe('the app’s addresses', () => {
+  it.each(['//', '/project-detail/no.7', '/reset-password/ann@demo.test'])(
+    'answers %s as it answers the start page',
+    async (path) => {
+      const [start, other] = await Promise.all([fetch(`${origin}/`), fetch(origin + path)]);
+      expect([other.status, await other.text()]).toEqual([start.status, await start.text()]);
+    },
+  );
+
+  it('has no page in place of a missing script', async () => {
+    expect((await fetch(`${origin}/chunk-GONE1234.js`)).status).toBe(404);
+  });
+});
+
 describe('the judge', () => {
   const page = { PageIndex: 1, PageSize: 3 };
   it.each([

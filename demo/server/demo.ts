@@ -41,6 +41,8 @@ export class Demo {
     this.server = createServer((request, response) => {
       this.answer(request, response).catch((error: unknown) => this.fail(response, error));
     });
+    // Longer than clients keep an idle connection, so that none is closed under a request.
+    this.server.keepAliveTimeout = 600_000;
     this.room = new Room(this.server, this.socketKey);
     this.events.on('unit', (unit) => this.room.tell(unit));
   }
@@ -79,7 +81,7 @@ export class Demo {
   }
 
   private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const url = new URL(request.url ?? '/', 'http://demo');
+    const url = new URL(`http://demo${request.url ?? '/'}`);
     const path = url.pathname;
     if (path.startsWith(CONTROL_PATH)) return answerControl(this, request, response, url);
     allowAnyOrigin(response);

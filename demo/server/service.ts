@@ -29,9 +29,14 @@ export async function answerService(
   const plan = demo.control.planFor(name);
   const reply = await answer(demo, request, name, plan && insteadOf(plan));
   await plan?.ready;
-  if (plan?.fail === 0) request.socket.destroy();
+  if (plan?.fail === 0) breakOff(response);
   else if (plan?.fail) sendJson(request, response, { Message: 'Out of order' }, plan.fail);
   else sendJson(request, response, complete({ ...reply, ...plan?.reply }, name, originOf(request)));
+}
+
+/** Drops the connection in the middle of a reply. Before its first byte, a browser would silently send the request again. */
+function breakOff(response: ServerResponse): void {
+  response.writeHead(200, { 'Content-Length': 2 }).write('{', () => response.destroy());
 }
 
 /** Codes of replies to a request that was carried out. */

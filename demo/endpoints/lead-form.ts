@@ -1,0 +1,83 @@
+import { type Call, type Reply, signedIn } from '../contract/endpoint';
+import { anyRecord, listOf } from '../contract/kinds';
+import { isoDay } from '../records/calendar';
+import { FieldKind, leadForm } from '../records/form-fields';
+import { type Lead, digitsOf } from '../records/lead';
+import { refuse } from './account-rules';
+import { NO_LEAD, leadsOf } from './lead-fields';
+
+type Form = Record<string, unknown>;
+
+const textIn = (form: Form, name: string): string => {
+  const value = form[name];
+  return typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
+};
+
+/** The fields that a lead has a place of its own for. */
+const OWN = 'Name Mobile Email PropertyId SourceId CampaignId AgentId StatusId StageId'.split(' ');
+
+/** An entered date comes as a moment in UTC, an untouched one as it was stored. */
+const storedDate = (sent: string) =>
+  sent.endsWith('Z') && Date.parse(sent) ? `${isoDay(Date.parse(sent))}T00:00:00` : sent;
+
+/** The other values of the form. Choices and numbers are kept as numbers. */
+function otherFields(form: Form): Form {
+  const entries = leadForm.flatMap(({ FieldName, Type }): [string, unknown][] => {
+    const value = textIn(form, FieldName);
+    if (!value || OWN.includes(FieldName)) return [];
+    if (Type === FieldKind.DATE) return [[FieldName, storedDate(value)]];
+    const numeric = Type === FieldKind.ONE_CHOICE || Type === FieldKind.NUMBER;
+    return [[FieldName, numeric ? Number(value) : value]];
+  });
+  return Object.fromEntries(entries);
+}
+
+/** What a form says about a lead. A field without a value empties what the lead had. */
+function valuesOf(form: Form, call: Call, before?: Lead): Partial<Lead> {
+  const source = Number(textIn(form, 'SourceId')) || undefined;
+  const campaign = Number(textIn(form, 'CampaignId')) || undefined;
+  const [latest, ...earlier] = before?.enquiries ?? [];
+  const enquiry = { source, campaign, time: latest?.time ?? Date.now() };
+  return {
+    name: textIn(form, 'Name'),
+    mobile: textIn(form, 'Mobile'),
+    email: textIn(form, 'Email'),
+    project: call.world.project(form['PropertyId'], call.session),
+    agent: leadsOf(call).agents.find(({ agent }) => agent === form['AgentId']),
+    stage: textIn(form, 'StageId') || (before?.stage ?? 'S1'),
+    status: textIn(form, 'StatusId'),
+    enquiries: source || campaign || latest ? [enquiry, ...earlier] : [],
+    fields: otherFields(form),
+    updated: Date.now(),
+  };
+}
+
+/** The question about a phone number that another lead has, unless the form answers it already. */
+export function duplicateQuestion(form: Form, call: Call, before?: Lead): Reply | undefined {
+  const phone = textIn(form, 'Mobile');
+  if (form['Duplicate'] === true || digitsOf(phone) === digitsOf(before?.mobile ?? ''))
+    return undefined;
+  const [other] = leadsOf(call).withPhone(phone);
+  return other && { Code: '100', Message: `${other.name} has this number already. Save anyway?` };
+}
+
+const NO_NAME = refuse('A lead needs a name.');
+
+/** Capturing and correcting a lead. */
+export const leadForms = {
+  AddLeads: signedIn({ Leads: listOf(anyRecord) }, ({ Leads: [form = {}] }, call) => {
+    if (!textIn(form, 'Name')) return NO_NAME;
+    const question = duplicateQuestion(form, call);
+    if (question) return question;
+    return { LeadId: leadsOf(call).add(valuesOf(form, call)).id, Message: 'The lead was added.' };
+  }),
+  UpdateLeads: signedIn({ Leads: listOf(anyRecord) }, ({ Leads: [form = {}] }, call) => {
+    const lead = leadsOf(call).find(form['Id']);
+    if (!lead) return NO_LEAD;
+    if (!textIn(form, 'Name')) return NO_NAME;
+    const question = duplicateQuestion(form, call, lead);
+    if (question) return question;
+    Object.assign(lead, valuesOf(form, call, lead));
+    return { Message: 'The lead was saved.' };
+  }),
+};
