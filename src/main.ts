@@ -1,4 +1,5 @@
 import { upgradeInsecureRequests } from './app/start/secure-requests';
+import { showStartFailure } from './app/start/start-failure';
 import { takeStartLink } from './app/start/start-link';
 import { loadRunTimeSettings } from './core/environment/run-time-settings';
 import { start } from './start';
@@ -8,4 +9,8 @@ const startLink = takeStartLink();
 upgradeInsecureRequests();
 
 // The settings come after all files are loaded: read `environment` where a value is used, never while a file loads.
-void loadRunTimeSettings().then(() => start(startLink));
+void waitForSettings().then(() => start(startLink));
+
+function waitForSettings(): Promise<void> {
+  return loadRunTimeSettings().catch(() => showStartFailure().then(waitForSettings));
+}

@@ -21,6 +21,9 @@ export class AppHistory extends PathLocationStrategy {
   private mover?: 'app' | 'undo';
   private hasSpareEntry = false;
 
+  /** Which way the user went with the last move through the history; absent when the app made that move. */
+  userDirection?: 'back' | 'forward';
+
   /** Called once, at start-up. */
   start(document = inject(DOCUMENT)): void {
     super.onPopState((event) => {
@@ -66,6 +69,8 @@ export class AppHistory extends PathLocationStrategy {
     } else if (position === SPARE && this.position === 0) {
       this.leaveApp();
     } else {
+      const direction = position > this.position ? 'forward' : 'back';
+      this.userDirection = mover || position === this.position ? undefined : direction;
       this.position = position;
       this.noteEntry();
       return true;

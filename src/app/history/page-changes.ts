@@ -3,6 +3,7 @@ import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angu
 import { NavController } from '@ionic/angular/nav-controller';
 import { OpenOverlays, type Overlay } from '../../core/platform/open-overlays';
 import { OUTLIVES_PAGE } from '../../core/utility/modals';
+import { AppHistory } from './app-history';
 
 /** Closes a page's overlays when another page comes. Call it in an injection context. */
 export function closeOverlaysWithTheirPage(): void {
@@ -10,15 +11,22 @@ export function closeOverlaysWithTheirPage(): void {
   let leftBehind: Overlay[] = [];
   inject(Router).events.subscribe((event) => {
     if (event instanceof NavigationStart) leftBehind = overlays.all().filter(belongsToPage);
-    if (event instanceof NavigationEnd)
-      for (const overlay of leftBehind.splice(0)) void overlay.dismiss(undefined, 'backdrop');
+    if (!(event instanceof NavigationEnd)) return;
+    // The old page stays in use while the next one's code is fetched. But an alert since then may be a guard's.
+    const late = overlays.all().filter((overlay) => !isAlert(overlay) && belongsToPage(overlay));
+    for (const overlay of new Set([...leftBehind.splice(0), ...late]))
+      void overlay.dismiss(undefined, 'backdrop');
   });
 }
 
 /** An alert that only tells something may explain the very page change, and one that must be answered is the app's. */
 function belongsToPage(overlay: Overlay): boolean {
-  if (overlay.localName !== 'ion-alert') return !overlay.hasAttribute(OUTLIVES_PAGE);
+  if (!isAlert(overlay)) return !overlay.hasAttribute(OUTLIVES_PAGE);
   return overlay.backdropDismiss && overlay.querySelectorAll('.alert-button').length > 1;
+}
+
+function isAlert({ localName }: Overlay): boolean {
+  return localName === 'ion-alert';
 }
 
 /**
@@ -29,5 +37,22 @@ export function forgetSkippedDirections(): void {
   const navigation = inject(NavController);
   inject(Router).events.subscribe((event) => {
     if (event instanceof NavigationSkipped) navigation.consumeTransition();
+  });
+}
+
+/**
+ * Keeps the pages underneath when the browser goes forward. The router marks every move through the history with
+ * `replaceUrl`, for which Ionic drops the top page; and Ionic guesses the direction from navigation ids, which are out
+ * of order after a few such moves. Call it in an injection context.
+ */
+export function followBrowserDirection(): void {
+  const history = inject(AppHistory);
+  const navigation = inject(NavController);
+  const router = inject(Router);
+  router.events.subscribe((event) => {
+    if (!(event instanceof NavigationStart) || event.navigationTrigger !== 'popstate') return;
+    const extras = router.currentNavigation()?.extras;
+    if (history.userDirection) navigation.setDirection(history.userDirection);
+    if (history.userDirection === 'forward' && extras) extras.replaceUrl = false;
   });
 }

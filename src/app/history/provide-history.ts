@@ -5,11 +5,17 @@ import {
   makeEnvironmentProviders,
   provideAppInitializer,
 } from '@angular/core';
+import { UrlSerializer } from '@angular/router';
 import { BackKey } from '../../core/platform/back-key';
 import { OpenOverlays } from '../../core/platform/open-overlays';
 import { AppHistory } from './app-history';
 import { CurrentPage } from './current-page';
-import { closeOverlaysWithTheirPage, forgetSkippedDirections } from './page-changes';
+import { ForgivingUrlSerializer } from './forgiving-url-serializer';
+import {
+  closeOverlaysWithTheirPage,
+  followBrowserDirection,
+  forgetSkippedDirections,
+} from './page-changes';
 
 /** Above the pages' own uses of the back key, and above Ionic's, which knows only some overlays. */
 const OVERLAY_PRIORITY = 101;
@@ -19,6 +25,7 @@ export function provideHistory(): EnvironmentProviders {
   return makeEnvironmentProviders([
     AppHistory,
     { provide: LocationStrategy, useExisting: AppHistory },
+    { provide: UrlSerializer, useValue: new ForgivingUrlSerializer() },
     provideAppInitializer(() => {
       const overlays = inject(OpenOverlays);
       inject(AppHistory).start();
@@ -26,6 +33,7 @@ export function provideHistory(): EnvironmentProviders {
       inject(CurrentPage);
       closeOverlaysWithTheirPage();
       forgetSkippedDirections();
+      followBrowserDirection();
     }),
   ]);
 }

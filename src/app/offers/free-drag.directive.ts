@@ -5,7 +5,7 @@ const HEIGHT = 50;
 /** A finger that moves less than this has tapped. */
 const TAP_RADIUS = 10;
 
-/** Lets the finger move an element up and down the window. */
+/** Lets the finger move an element up and down the window; once moved, it has the class `dragged`. */
 @Directive({
   selector: '[freeDrag]',
   host: {
@@ -44,6 +44,7 @@ export class FreeDragDirective {
     const way = Math.hypot(clientX - this.start.clientX, clientY - this.start.clientY);
     if (!this.isDragged && way < TAP_RADIUS) return;
     this.isDragged = true;
+    this.element.classList.add('dragged');
     this.element.style.top = `${Math.min(clientY, innerHeight - HEIGHT)}px`;
   }
 

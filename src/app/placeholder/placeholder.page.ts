@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { addBreadcrumb } from '../../shared/page/breadcrumbs';
 import { PAGE_FRAME } from '../../shared/page/page-frame';
@@ -22,6 +22,9 @@ import { NvZeroStateComponent } from '../../shared/ui/zero-state/zero-state.comp
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlaceholderPage {
+  /** What the opener of a modal hands over. */
+  readonly data = input<unknown>();
+
   protected readonly path = inject(ActivatedRoute).snapshot.routeConfig?.path ?? '';
 
   constructor() {

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, from, timeout } from 'rxjs';
 import { AuthService } from '../../core/account/auth.service';
 import { SessionNumber } from '../../core/account/session-number';
 import type { ProspectModeReply } from '../../core/account/sign-in-records';
@@ -29,11 +28,9 @@ export class ProspectCheck {
   }
 
   private ask(): Promise<ProspectModeReply> {
-    const { ORG_CODE: OrgName, TIME_OUT } = environment;
+    const OrgName = environment.ORG_CODE;
     const prospect = { UserType: UserType.Prospect, UserName: '', Password: '', OrgName };
-    // This kind of request has no time-out of its own, and the loader covers the app meanwhile.
-    const reply = from(this.auth.isProspectEnabled(prospect)).pipe(timeout(TIME_OUT * 1000));
-    return firstValueFrom(reply);
+    return this.auth.isProspectEnabled(prospect);
   }
 
   private async takeLanguage({ Language }: ProspectModeReply): Promise<void> {

@@ -5,12 +5,10 @@ import {
   makeEnvironmentProviders,
   provideAppInitializer,
 } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
-import { filter, take } from 'rxjs';
-import { Overlays } from '../../core/platform/overlays';
+import { labelSelectPopovers } from './select-popovers';
 
 /** Sets up Ionic as its own `provideIonicAngular` does, but alerts and modals come only behind the first page. */
 export function provideIonic(
@@ -21,24 +19,21 @@ export function provideIonic(
     provideAppInitializer(() => {
       inject(DOCUMENT).documentElement.classList.add('ion-ce');
       initialize(config);
-      fetchOverlaysLater();
+      keepButtonsFromScrollAssist(inject(DOCUMENT));
+      labelSelectPopovers(inject(DOCUMENT));
     }),
     provideComponentInputBinding(),
     AngularDelegate,
   ]);
 }
 
-function fetchOverlaysLater(): void {
-  const overlays = inject(Overlays);
-  const fetch = () => void overlays.prefetch();
-  inject(Router)
-    .events.pipe(
-      filter((event) => event instanceof NavigationEnd),
-      take(1),
-    )
-    .subscribe(() => {
-      // Not all phones can tell when they are idle.
-      if ('requestIdleCallback' in window) requestIdleCallback(fetch, { timeout: 5000 });
-      else setTimeout(fetch, 1000);
-    });
+/**
+ * Ionic's scroll assist takes any focus inside an `ion-input` for that of its text box. It would scroll a button there
+ * away from under the finger, and the tap would be lost.
+ */
+function keepButtonsFromScrollAssist(document: Document): void {
+  const listener = (event: Event) => {
+    if ((event.target as Element).matches?.('ion-input button')) event.stopPropagation();
+  };
+  document.addEventListener('focusin', listener, { capture: true });
 }

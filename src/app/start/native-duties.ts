@@ -43,7 +43,7 @@ export class NativeDuties {
       this.orientation.lockPortrait(),
       this.setUpAndSubscribeToCrashReport(),
       this.push.setupandSubscribePushNotification(),
-      this.permissions.requestMissing(['READ_CONTACTS', 'WRITE_EXTERNAL_STORAGE']),
+      this.permissions.requestMissing(),
       this.auth.registerIntercom(),
     ]);
   }

@@ -1,9 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../../core/account/auth.service';
+import { RoutePaths } from '../../core/constants/route-paths';
 import { ToastService } from '../../core/feedback/toast.service';
+import { homeRoute } from '../../core/functions/routes';
 import { languageOfCode } from '../../core/functions/texts';
 import { GlobalService } from '../../core/state/global.service';
 import { TranslationService } from '../../core/translation/translation.service';
+import { Prefetch } from './prefetch';
 import type { StartLink } from './start-link';
 
 /** Makes everything ready that the first page and its guards read. */
@@ -12,12 +15,14 @@ export class StartUp {
   private readonly globals = inject(GlobalService);
   private readonly auth = inject(AuthService);
   private readonly translation = inject(TranslationService);
+  private readonly prefetch = inject(Prefetch);
   private readonly toasts = inject(ToastService);
 
   /** Settled when the app may show itself. It never fails. */
   async prepare(link: StartLink): Promise<void> {
     await this.globals.ready;
     if (this.take(link)) await this.auth.logout().catch(() => undefined);
+    this.fetchFirstPage();
     if (!(await this.translation.loadTranslation())) this.askForCookies();
   }
 
@@ -34,6 +39,13 @@ export class StartUp {
     const isCode = Number.isNaN(Number(lang));
     if (isCode) this.globals.lang = languageOfCode(lang);
     return isCode;
+  }
+
+  /** Its code comes while the texts do. */
+  private fetchFirstPage(): void {
+    const { User, orgSettings } = this.globals;
+    void this.prefetch.page(User ? homeRoute(orgSettings.DefaultHomeScreen) : RoutePaths.LOGIN);
+    this.prefetch.followPages();
   }
 
   private askForCookies(): void {

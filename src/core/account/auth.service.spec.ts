@@ -39,6 +39,7 @@ describe('AuthService', () => {
     const states: boolean[] = [];
     auth.authenticationState.subscribe((state) => states.push(state));
     globals.orgSettings = { ShowCRM: true };
+    globals.hasInternalAccess = true;
     globals.twoFactorConfig = { AccountName: 'ann', AuthenticationManualCode: 'secret' };
     TestBed.inject(CacheService).set(FilterCacheKey.AGENT_FILTER, []);
     expect(await auth.isAuthenticated()).toBe(true);
@@ -48,6 +49,7 @@ describe('AuthService', () => {
     expect(states).toEqual([true, false]);
     expect(await auth.isAuthenticated()).toBe(false);
     expect([globals.User, globals.twoFactorConfig]).toEqual([undefined, undefined]);
+    expect(globals.hasInternalAccess).toBe(false);
     expect(globals.isCRMApplicable()).toBe(true);
     expect(TestBed.inject(CacheService).get(FilterCacheKey.AGENT_FILTER)).toBeUndefined();
     const farewell = service.expectOne((it) => it.url.endsWith('UnRegisterFirebaseToken'));

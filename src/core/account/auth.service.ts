@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, Subject, timeout, type Observable } from 'rxjs';
+import { firstValueFrom, Subject, type Observable } from 'rxjs';
 import { AuthEndpointNames, PushTokenEndpoints } from '../constants/endpoints/account-endpoints';
 import type { ResponseCode } from '../constants/response-code';
 import { StorageKey, StorageKeys } from '../constants/storage-keys';
@@ -40,7 +40,7 @@ export class AuthService {
   readonly authenticationState = this.signedIn.asObservable();
 
   login(userName: string, password: string, orgCode: string | null): Observable<SignInResult> {
-    return this.sendWithoutUser(AuthEndpointNames.authenticate, {
+    return this.http.postRequestSkipInterceptor(AuthEndpointNames.authenticate, {
       UserName: userName,
       Password: password,
       OrgName: orgCode,
@@ -72,11 +72,11 @@ export class AuthService {
     language: number,
   ): Observable<PasswordResetReply> {
     const body = { username: userName, orgname: orgCode, language };
-    return this.sendWithoutUser(AuthEndpointNames.passwordreset, body);
+    return this.http.postRequestSkipInterceptor(AuthEndpointNames.passwordreset, body);
   }
 
   register(form: object): Observable<ServiceResponse> {
-    return this.sendWithoutUser(AuthEndpointNames.signup, form);
+    return this.http.postRequestSkipInterceptor(AuthEndpointNames.signup, form);
   }
 
   changePass(passwords: object): Promise<PasswordChangeReply> {
@@ -151,6 +151,7 @@ export class AuthService {
     this.globals.User = undefined;
     this.globals.UserProfile = undefined;
     this.globals.twoFactorConfig = undefined;
+    this.globals.hasInternalAccess = false;
   }
 
   /** The stored sign-in token; fails when the store does. */
@@ -183,16 +184,7 @@ export class AuthService {
   }
 
   private postWithoutUser<T extends ServiceResponse>(endpoint: string, body: object): Promise<T> {
-    return firstValueFrom(this.sendWithoutUser<T>(endpoint, body));
-  }
-
-  /** Nobody waits for ever behind the loader: without a reply in time the request fails. */
-  private sendWithoutUser<T extends ServiceResponse>(
-    endpoint: string,
-    body: object,
-  ): Observable<T> {
-    const request = this.http.postRequestSkipInterceptor<T>(endpoint, body);
-    return request.pipe(timeout(environment.TIME_OUT * 1000));
+    return firstValueFrom(this.http.postRequestSkipInterceptor<T>(endpoint, body));
   }
 
   private async postPushToken(endpoint: string): Promise<ServiceResponse | undefined> {

@@ -79,6 +79,8 @@ export const ICON_GLYPHS = {
   'owicon-whatsapp': 'brand-whatsapp',
 
   // Areas of the app
+  'owicon-board': 'layout-kanban',
+  'owicon-rows': 'list',
   'owicon-cog-o': 'settings',
   'owicon-detail': 'file-description',
   'owicon-copy': 'copy',

@@ -1,3 +1,6 @@
+/** The `OrderNo` of the stage and of the status of a lead that is lost. */
+export const LostOrderNo = 99;
+
 /** Actions on one or several leads. */
 export const LeadAction = {
   MOVE_LEAD: 'moveLead',

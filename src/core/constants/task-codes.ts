@@ -32,3 +32,6 @@ export const TaskFilter = {
   NoUpComing: 1,
 } as const;
 export type TaskFilter = (typeof TaskFilter)[keyof typeof TaskFilter];
+
+/** The `Type` of a logged stage move. The app never creates one, so it is no `TaskType`. */
+export const PIPELINE_UPDATE = 18;

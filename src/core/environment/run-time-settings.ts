@@ -1,18 +1,17 @@
 import { environment } from './environment';
 
-const PATIENCE = 2000;
-
-/** Lays `settings.json` beside the start page over the built-in settings; what is missing or broken is passed over. */
+/**
+ * Lays `settings.json` beside the start page over the built-in settings, which stand alone only when there is no such
+ * file. It waits as long as it takes, and fails when the file can't be fetched or read: on the built-in address a typed
+ * password would go to the wrong server.
+ */
 export async function loadRunTimeSettings(): Promise<void> {
-  try {
-    const reply = await fetch('settings.json', {
-      cache: 'no-store',
-      signal: AbortSignal.timeout(PATIENCE),
-    });
-    if (reply.ok) applySettings(await reply.json());
-  } catch {
-    // No settings file, or none that can be read: the built-in values stand.
-  }
+  const reply = await fetch('settings.json');
+  if (reply.status === 404) return;
+  if (!reply.ok) throw new Error(`settings.json: ${reply.status}`);
+  const text = await reply.text();
+  // Many servers answer an unknown address with the start page.
+  if (!text.includes('<app-root')) applySettings(JSON.parse(text));
 }
 
 /** Takes over the values whose name and kind the environment knows. */

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { NEVER, Subject, type Observable } from 'rxjs';
 import type { LeadOfferAction } from '../constants/lead-codes';
 import type { CheckInKind, UserRole } from '../constants/user-codes';
-import { newGuid } from '../functions/ids';
+import { newGuid, sameId } from '../functions/ids';
 import { reactiveFields } from '../functions/reactive-fields';
 import type { BookingChange } from '../models/booking-change';
 import type { BreadCrumb } from '../models/bread-crumb';
@@ -212,8 +212,9 @@ export class CommunicationService extends reactiveFields(startValues) {
   setLeadDetailUpdated(): void {
     this.leadDetailUpdated = true;
   }
-  /** The lead list reloads this lead when it is shown again; an empty text: everything. */
+  /** The lead list reloads this lead when it is shown again; everything after an empty text or a second lead. */
   setLeadListUpdated(leadId: Id): void {
-    this.leadListUpdated = leadId;
+    const unread = this.leadListUpdated;
+    this.leadListUpdated = unread === null || sameId(unread, leadId) ? leadId : '';
   }
 }

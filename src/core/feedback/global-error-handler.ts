@@ -21,7 +21,7 @@ const silentModeApis: readonly string[] = [
   NotificationEndpoints.ENDPOINT_UNREAD_ANNOUNCEMENT_COUNT,
 ];
 
-/** Takes whatever nobody else handles: hides the loader and tells the user. */
+/** Takes whatever nobody else handles: takes back a `showLoading` and tells the user. */
 @Injectable({ providedIn: 'root' })
 export class GlobalErrorHandler implements ErrorHandler {
   // The services need others that may fail while they are made, so they wait for the first error.

@@ -140,13 +140,13 @@ export class NotificationService {
   /** Asks before something is deleted. */
   ConfirmAsyncDelete(
     header: string,
-    item: { Name?: string; Value?: string },
+    item: { Name?: string; Value?: string | string[] | null },
     onDelete: AlertHandler,
   ): Promise<void> {
     return this.showAlert({
       header,
       subHeader: item.Name,
-      message: item.Value,
+      message: asText(item.Value),
       cssClass: 'alert-class-custom-delete',
       buttons: [this.cancelButton(), button(this.translation.translate('lbl_Delete'), onDelete)],
     });
@@ -174,7 +174,7 @@ export class NotificationService {
     return this.showAlert({
       header: Title,
       subHeader: Body,
-      message: [Name, Value].filter(Boolean).join('\n'),
+      message: [Name, asText(Value)].filter(Boolean).join('\n'),
       cssClass: `${styleClass} prop-name`.trim(),
       buttons: [button('OK, GOT IT')],
     });
@@ -241,4 +241,9 @@ export class NotificationService {
 /** A handler that gave `false` back would keep the alert open, so its result is dropped. */
 function button(text: string, handler?: AlertHandler, role?: string): AlertButton {
   return { text, role, handler: () => void handler?.() };
+}
+
+/** The service sends a text, or a list of names. */
+function asText(value: string | string[] | null | undefined): string | undefined {
+  return Array.isArray(value) ? value.join(', ') : (value ?? undefined);
 }

@@ -4,6 +4,9 @@ import type { ServiceResponse } from '../models/service-response';
 import { Overlays } from '../platform/overlays';
 import { TranslationService } from '../translation/translation.service';
 
+/** The style class that keeps a toast clear of a page's floating add button. */
+export const ABOVE_FAB = 'toast-css--fab';
+
 /** Short messages at the bottom edge. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {

@@ -1,53 +1,50 @@
 import { inject, Injectable } from '@angular/core';
 import { MediaKind } from '../constants/project-codes';
-import { LoadingService } from '../feedback/loading.service';
 import { ToastService } from '../feedback/toast.service';
-import { DownloadManager, type DownloadRequest } from '../platform/download-manager';
+import { DeviceFiles } from '../platform/device-files';
+import { DocumentOpener } from '../platform/document-opener';
+import { DownloadManager } from '../platform/download-manager';
 import { Sharing } from '../utility/sharing';
+import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { plainFileName } from './file-names';
 import { isMoving, type MediaDownload } from './media-download';
-import { mediaTypeOf } from './media-types';
+import { Transfers } from './transfers';
 
-/** Media that Android's download manager brings to the device. */
+/** Media that are brought to an Android device. */
 @Injectable({ providedIn: 'root' })
 export class AndroidDownloads {
+  private readonly album = inject(AppAlbum);
+  private readonly files = inject(DeviceFiles);
   private readonly manager = inject(DownloadManager);
-  private readonly loading = inject(LoadingService);
+  private readonly opener = inject(DocumentOpener);
   private readonly sharing = inject(Sharing);
   private readonly toasts = inject(ToastService);
+  private readonly transfers = inject(Transfers);
 
   /** Saves a file, or shares it; of videos and tours only the text is shared. */
-  async download(media: MediaDownload, description: string): Promise<void> {
-    if (!media.share) return this.save(requestFor(media, description));
+  async download(media: MediaDownload): Promise<void> {
+    if (!media.share) return this.save(media);
     if (isMoving(media.kind)) return this.sharing.openSheet(media.text);
-    await this.share(requestFor(media, description));
+    // Not with the download manager, which would announce the file.
+    const file = await this.transfers.fetch(media.url, media.folder, pathOf(media));
+    if (file) await this.sharing.openSheet(file.name, file.path);
   }
 
-  private async save(request: DownloadRequest): Promise<void> {
-    const path = await this.manager.download(request).catch(() => null);
-    if (path) await this.toasts.presentToast(FileMessage.Downloaded);
-  }
-
-  private async share(request: DownloadRequest): Promise<void> {
-    const path = await this.loading.during(this.manager.download(request)).catch(() => null);
-    if (path) await this.sharing.openSheet(request.title, path);
+  /** The file lands in the app's own folder, where nobody finds it: so it goes on to the album, or is opened. */
+  private async save(media: MediaDownload): Promise<void> {
+    await this.files.makeFolder(media.folder);
+    const path = await this.manager.download(media.url, pathOf(media)).catch(() => null);
+    if (!path) return this.toasts.presentToast(FileMessage.DownloadFailed);
+    if (media.kind === MediaKind.IMAGE || media.kind === MediaKind.VIDEO) {
+      await this.album.copy(path, media.kind);
+      return;
+    }
+    await this.toasts.presentToast(FileMessage.Downloaded);
+    await this.opener.open(path).catch(() => undefined); // It is saved all the same.
   }
 }
 
-function requestFor(
-  { url, fileName, kind, folder, share }: MediaDownload,
-  description: string,
-): DownloadRequest {
-  const title = plainFileName(fileName);
-  const isPicture = kind === MediaKind.IMAGE || kind === MediaKind.VIDEO;
-  return {
-    url,
-    title,
-    description,
-    mediaType: isPicture ? `${kind === MediaKind.IMAGE ? 'image' : 'video'}/*` : mediaTypeOf(title),
-    folder: isPicture ? 'Pictures' : 'Download',
-    path: `${isPicture ? 'Norvale' : folder}/${title}`,
-    hidden: share,
-  };
+function pathOf({ folder, fileName }: MediaDownload): string {
+  return `${folder}/${plainFileName(fileName)}`;
 }

@@ -1,3 +1,5 @@
+import { redrawnPicture, safeFileName } from './file-names';
+
 /** Long enough for the browser to take the content over. */
 const KEPT_FOR = 10_000;
 
@@ -10,13 +12,14 @@ export function saveInBrowser(content: Blob, fileName: string): void {
   setTimeout(() => URL.revokeObjectURL(link.href), KEPT_FOR);
 }
 
-/** Has the browser save a picture from another address, encoded as its file name says. */
+/** Has the browser save a picture from another address, as JPEG or PNG. */
 export async function savePictureInBrowser(address: string, fileName: string): Promise<void> {
   const picture = new Image();
   picture.crossOrigin = 'anonymous';
   picture.src = address;
   await picture.decode();
-  saveInBrowser(await encoded(picture, pictureType(fileName)), fileName);
+  const { name, type } = redrawnPicture(safeFileName(fileName));
+  saveInBrowser(await encoded(picture, type), name);
 }
 
 function encoded(picture: HTMLImageElement, type: string): Promise<Blob> {
@@ -30,9 +33,4 @@ function encoded(picture: HTMLImageElement, type: string): Promise<Blob> {
       type,
     ),
   );
-}
-
-function pictureType(fileName: string): string {
-  if (fileName.includes('.jpg')) return 'image/jpeg';
-  return fileName.includes('.gif') ? 'image/gif' : 'image/png';
 }

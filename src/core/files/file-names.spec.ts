@@ -1,9 +1,32 @@
-import { plainFileName, safeFileName } from './file-names';
+import { mediaFileName, plainFileName, redrawnPicture, safeFileName } from './file-names';
 
 /** A made-up name holds the time. */
 const timeless = (name: string) => name.replace(/^file\d+/, 'file#');
 
 describe('file names', () => {
+  it.each([
+    ['Lobby', 'https://cdn.test/7.jpg?sig=a.b', 'img', 'Lobby.jpg'],
+    ['Lobby', '/media/7.PNG#top.left', 'img', 'Lobby.PNG'],
+    ['Lobby', 'https://cdn.test/pictures/7', 'img', 'Lobby.jpg'],
+    ['Lobby', 'https://cdn.test/show.aspx?file=7.png', 'img', 'Lobby.jpg'],
+    ['Film', '/media/tour.webm?v=1.2', 'video', 'Film.webm'],
+    ['Film', 'https://video.test', 'video', 'Film.mp4'],
+    ['Price list', '/file.docx', 'pdf', 'Price list.pdf'],
+    ['Plan.pdf', '/1', 'pdf', 'Plan.pdf'],
+    ['Show flat', '/tour.html', 'VT', 'Show flat'],
+  ] as const)('end as the medium does: %s at %s', (title, address, kind, expected) => {
+    expect(mediaFileName(title, address, kind)).toBe(expected);
+  });
+
+  it.each([
+    ['Lobby.JPEG', 'Lobby.JPEG', 'image/jpeg'],
+    ['Lobby.svg', 'Lobby.png', 'image/png'],
+    ['Not a.jpg.gif', 'Not a.jpg.png', 'image/png'],
+    ['Level 2.5', 'Level 2.5.png', 'image/png'],
+  ])('say what a browser has made of a picture: %s', (given, name, type) => {
+    expect(redrawnPicture(given)).toEqual({ name, type });
+  });
+
   it.each([
     ['Site Plan (A).jpg', 'SitePlanA.jpg'],
     ['แบบแปลน.jpg', 'file#.jpg'],

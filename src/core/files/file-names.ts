@@ -1,4 +1,22 @@
+import { MediaKind } from '../constants/project-codes';
 import { lettersAndDigits } from '../functions/texts';
+import { mediaTypeOf } from './media-types';
+
+/** The name under which a medium is saved: its title, and the ending that its address or else its kind tells. */
+export function mediaFileName(title: string, address: string, kind: MediaKind): string {
+  if (kind === MediaKind.VIRTUAL_TOUR) return title;
+  if (kind === MediaKind.PDF) return title.endsWith('.pdf') ? title : `${title}.pdf`;
+  const [type, usual] = kind === MediaKind.VIDEO ? ['video/*', 'mp4'] : ['image/*', 'jpg'];
+  const ending = /^[^?#]*\.(\w+)(?:[?#]|$)/.exec(address)?.[1];
+  return `${title}.${ending && mediaTypeOf(ending) === type ? ending : usual}`;
+}
+
+/** How a browser saves a picture that it has redrawn: as JPEG where the name says so, else as PNG under that ending. */
+export function redrawnPicture(fileName: string): { name: string; type: string } {
+  if (/\.jpe?g$/i.test(fileName)) return { name: fileName, type: 'image/jpeg' };
+  const start = mediaTypeOf(fileName) === 'image/*' ? fileName.replace(/\.\w+$/, '') : fileName;
+  return { name: `${start}.png`, type: 'image/png' };
+}
 
 /** The name of a saved picture or video: ASCII letters, digits and points, as every system takes them. */
 export function plainFileName(title: string): string {

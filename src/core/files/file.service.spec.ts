@@ -7,7 +7,7 @@ import { BackgroundDownloader, type DownloaderEvent } from '../platform/backgrou
 import { Device } from '../platform/device';
 import { DeviceFiles } from '../platform/device-files';
 import { DocumentOpener } from '../platform/document-opener';
-import { DownloadManager, type DownloadRequest } from '../platform/download-manager';
+import { DownloadManager } from '../platform/download-manager';
 import { LinkOpener } from '../platform/link-opener';
 import { PhotoAlbum } from '../platform/photo-album';
 import { Sharing } from '../utility/sharing';
@@ -51,6 +51,8 @@ function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
       DeviceFiles,
       {
         folderExists: () => Promise.resolve(true),
+        makeFolder: () => Promise.resolve(true),
+        remove: (path: string) => note(`remove ${path}`),
         download: async (_: string, __: string, path: string) => {
           await note(`fetch ${path}`, trouble.noNetwork);
           return { name: path.split('/').pop(), path: `file:///${path}` };
@@ -68,9 +70,8 @@ function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
     [
       DownloadManager,
       {
-        download: async ({ folder, path, mediaType, hidden }: DownloadRequest) => {
-          const way = hidden ? 'quietly' : 'openly';
-          await note(`${way} ${folder}/${path} ${mediaType}`, trouble.noNetwork);
+        download: async (_: string, path: string) => {
+          await note(`manager ${path}`, trouble.noNetwork);
           return `file:///${path}`;
         },
       },
@@ -103,34 +104,36 @@ function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('FileService on Android', () => {
-  it('saves media with the download manager, by what they are', async () => {
+  it('brings a picture to the album, and opens a document', async () => {
     const { service, log } = simulate('android');
-    await service.downloadMediaAndroid('u', 'Site Plan (A).jpg', 'img', 'generalDocument', '');
-    await service.downloadMediaAndroid('u', 'Prices.pdf', 'pdf', 'bookingDocument', '');
+    await service.downloadMediaAndroid('u', 'Site Plan (A).jpg', 'img', 'generalDocument');
+    await service.downloadMediaAndroid('u', 'Prices.pdf', 'pdf', 'bookingDocument');
     expect(log).toEqual([
-      'openly Pictures/Norvale/SitePlanA.jpg image/*',
+      'manager generalDocument/SitePlanA.jpg',
+      'image file:///generalDocument/SitePlanA.jpg',
       '"File has been downloaded"',
-      'openly Download/bookingDocument/Prices.pdf application/pdf',
+      'manager bookingDocument/Prices.pdf',
       '"File has been downloaded"',
+      'open file:///bookingDocument/Prices.pdf',
     ]);
   });
 
   it('shares a picture as a file and a video as a text', async () => {
     const { service, log } = simulate('android');
-    await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument', '', true, 'text');
-    await service.downloadMediaAndroid('u', 'a.mp4', 'video', 'generalDocument', '', true, 'text');
+    await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument', true, 'text');
+    await service.downloadMediaAndroid('u', 'a.mp4', 'video', 'generalDocument', true, 'text');
     expect(log).toEqual([
-      'quietly Pictures/Norvale/a.jpg image/*',
+      'fetch generalDocument/a.jpg',
       'loader ends',
-      'share a.jpg file:///Norvale/a.jpg',
+      'share a.jpg file:///generalDocument/a.jpg',
       'share text -',
     ]);
   });
 
-  it('says nothing of success when a download fails', async () => {
+  it('says so when a download fails', async () => {
     const { service, log } = simulate('android', { noNetwork: true });
-    await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument', '', true);
-    expect(log.at(-1)).toBe('loader ends');
+    await service.downloadMediaAndroid('u', 'a.jpg', 'img', 'generalDocument');
+    expect(log.slice(1)).toEqual(['"Error when downloading the file"']);
     expect(await service.downloadFile('a.docx', 'bookingDocument', 'u')).toBeNull();
     expect(log.at(-1)).toBe('"Error when downloading the file"');
   });
@@ -173,7 +176,11 @@ describe('FileService on iOS', () => {
     events.next({ kind: 'progress', text: '40' });
     events.next({ kind: 'finished', path: 'file:///tour.mp4' });
     await settle();
-    expect(log.slice(2)).toEqual(['video file:///tour.mp4', '"File has been downloaded"']);
+    expect(log.slice(2)).toEqual([
+      'video file:///tour.mp4',
+      '"File has been downloaded"',
+      'remove file:///tour.mp4',
+    ]);
     expect(progress).toEqual([
       { id: 12345, text: '40' },
       { id: 12345, text: null },

@@ -107,12 +107,11 @@ export class FileService {
     fileName: string,
     kind: MediaKind,
     folder: DocumentKind,
-    description: string,
     share = false,
     text?: string,
   ): Promise<void> {
     const media = { url, fileName, kind, folder, share, text };
-    return this.androidDownloads.download(media, description);
+    return this.androidDownloads.download(media);
   }
   downloadMediaIOS(
     url: string,

@@ -4,8 +4,10 @@ import { MediaKind } from '../constants/project-codes';
 import { randomFiveDigits } from '../functions/ids';
 import { ToastService } from '../feedback/toast.service';
 import { BackgroundDownloader, type DownloaderEvent } from '../platform/background-downloader';
+import { DeviceFiles } from '../platform/device-files';
 import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
+import { mediaFileName } from './file-names';
 
 /** How a video download stands. */
 export interface DownloadProgress {
@@ -20,6 +22,7 @@ export interface DownloadProgress {
 export class VideoDownload {
   private readonly downloader = inject(BackgroundDownloader);
   private readonly album = inject(AppAlbum);
+  private readonly files = inject(DeviceFiles);
   private readonly toasts = inject(ToastService);
   private readonly running = signal(0);
   private readonly reports = new Subject<DownloadProgress>();
@@ -37,7 +40,8 @@ export class VideoDownload {
   async start(url: string, id: number): Promise<void> {
     if (this.running()) return this.toasts.presentToast(FileMessage.WaitForPrevious);
     this.running.set(id || randomFiveDigits());
-    await this.downloader.start(url).catch(() => this.take({ kind: 'failed' }));
+    const fileName = mediaFileName(`video${Date.now()}`, url, MediaKind.VIDEO);
+    await this.downloader.start(url, fileName).catch(() => this.take({ kind: 'failed' }));
   }
 
   private async take(event: DownloaderEvent): Promise<void> {
@@ -47,10 +51,14 @@ export class VideoDownload {
       return;
     }
     if (event.kind === 'failed' && !id) return; // Told already.
-    // A video may also finish that an earlier run of the app had started.
-    if (event.kind === 'finished' && event.path) await this.album.copy(event.path, MediaKind.VIDEO);
+    if (event.kind === 'finished' && event.path) await this.moveToAlbum(event.path);
     else void this.toasts.presentErrorOrGenericMessage();
     this.reports.next({ id, text: null });
     this.running.set(0);
+  }
+
+  /** Videos are large: the app doesn't keep a copy of its own. */
+  private async moveToAlbum(path: string): Promise<void> {
+    if (await this.album.copy(path, MediaKind.VIDEO)) await this.files.remove(path);
   }
 }

@@ -6,7 +6,8 @@ describe.each(['America/Los_Angeles', 'UTC', 'Asia/Singapore'])('dates in %s', (
 
   it.each([
     ['05/03/2021', 'dd/MM/yyyy'],
-    ['5-3-21', 'dd/MM/yyyy'],
+    ['5-3-2021', 'dd/MM/yyyy'],
+    ['5-3-21', 'dd/MM/yy'],
     ['2021-03-05', 'yyyy-MM-dd'],
     ['05 Mar 2021', 'dd MMM yyyy'],
     ['March 5, 2021', 'MMMM d, yyyy'],
@@ -15,9 +16,12 @@ describe.each(['America/Los_Angeles', 'UTC', 'Asia/Singapore'])('dates in %s', (
     expect(readDay(text, pattern)).toEqual(new Date(2021, 2, 5));
   });
 
-  it.each(['', '31/02/2021', '05/13/2021', 'soon', '05/03'])('reads no day in "%s"', (text) => {
-    expect(readDay(text, 'dd/MM/yyyy')).toBeNull();
-  });
+  it.each(['', '31/02/2021', '05/13/2021', 'soon', '05/03', '050388', '05/03/198', '05/03/20211'])(
+    'reads no day in "%s"',
+    (text) => {
+      expect(readDay(text, 'dd/MM/yyyy')).toBeNull();
+    },
+  );
 
   it('keeps the day and time as written, whatever their zone', () => {
     expect(readDayAndTime('2021-03-05T10:30:59Z')).toEqual(new Date(2021, 2, 5, 10, 30));

@@ -22,19 +22,17 @@ export function dateOrAsIs(value: DateValue, pattern: string): string {
   }
 }
 
-/** The day that a text shows in a pattern of days, months and years; null when it shows none. */
+/** The day that a text shows in a pattern of days, months and years; null when it shows none, or a year of another length. */
 export function readDay(text: string | null | undefined, pattern: string): Date | null {
   const fields: string[] = [];
   const shape = pattern.toUpperCase().replace(/(D+|M+|Y+)|[^DMY]+/g, (_, field?: string) => {
     if (!field) return '[^0-9a-z]*';
     fields.push(field.charAt(0));
-    return field.startsWith('MMM')
-      ? '([a-z]+)'
-      : field.startsWith('Y')
-        ? '(\\d{4}|\\d{2})'
-        : '(\\d{1,2})';
+    if (field.startsWith('MMM')) return '([a-z]+)';
+    if (!field.startsWith('Y')) return '(\\d{1,2})';
+    return field === 'YY' ? '(\\d{2})' : '([1-9]\\d{3})';
   });
-  const found = new RegExp(`^\\s*${shape}`, 'i').exec(text ?? '');
+  const found = new RegExp(`^\\s*${shape}(?!\\d)`, 'i').exec(text ?? '');
   if (!found) return null;
   const [day, month, year] = ['D', 'M', 'Y'].map((field) => found.slice(1)[fields.indexOf(field)]);
   return day && month && year ? localDate(fullYear(year), monthNumber(month), Number(day)) : null;
@@ -59,8 +57,10 @@ function localDate(year: number, month: number, day: number, hours = 0, minutes 
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
 }
 
+/** Two digits mean a year from 1969 to 2068. */
 function fullYear(text: string): number {
-  return text.length === 2 ? 2000 + Number(text) : Number(text);
+  const year = Number(text);
+  return text.length === 2 ? year + (year > 68 ? 1900 : 2000) : year;
 }
 
 function monthNumber(text: string): number {

@@ -26,11 +26,12 @@ export function phoneText({ value, number }: PhoneValue): string {
 }
 
 function codeOf(raw: string, digits: string, codes: readonly string[]): string | undefined {
-  const [first = '', ...rest] = raw.split(/\s+/);
-  const firstDigits = digitsOf(first);
-  if (!raw.startsWith('+'))
-    return rest.length ? codes.find((code) => code === firstDigits) : undefined;
-  return rest.length && firstDigits ? firstDigits : callingCode.exec(digits)?.[0];
+  const [, first = '', gap = ''] = /^\D*(\d+)(\D+\d)?/.exec(raw) ?? [];
+  if (gap && codes.includes(first)) return first;
+  const code = callingCode.exec(digits)?.[0];
+  if (raw.startsWith('+')) return code;
+  // Without a plus, only a code that stands apart as in records: "44 7700900123".
+  return first === code && /^[1-9]\d* \d+$/.test(raw) ? code : undefined;
 }
 
 function digitsOf(text: string): string {

@@ -53,3 +53,14 @@ export function truncate(text: string, limit: number): string {
 export function withoutQueries(text: string): string {
   return text.replace(/\?[^\s?]*=[^\s]*/g, '');
 }
+
+/** A text with the first of each named placeholder filled: "Unit {name}" and `{ name }`. Values are taken as they are. */
+export function fillText(
+  text: string,
+  values: Record<string, string | number | undefined>,
+): string {
+  const unfilled = new Set(Object.keys(values));
+  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
+    unfilled.delete(name) ? String(values[name] ?? '') : placeholder,
+  );
+}

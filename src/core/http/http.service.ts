@@ -1,12 +1,12 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { defer, firstValueFrom, type Observable } from 'rxjs';
+import { defer, firstValueFrom, from, type Observable, timeout } from 'rxjs';
 import { environment } from '../environment/environment';
 import type { ServiceResponse } from '../models/service-response';
 import type { UserRecord } from '../models/user-record';
 import { PlainHttp } from '../platform/plain-http';
 import { GlobalService } from '../state/global.service';
-import { RequestTreatment, treatedAs } from './request-treatment';
+import { RequestTreatment, timeLimit, treatedAs } from './request-treatment';
 
 /** Values of a search, as they stand in its address. */
 export type QueryValues = Record<string, string | number | boolean>;
@@ -65,7 +65,7 @@ export class HttpService {
     return this.http.post<T>(baseUrl + endpoint, body);
   }
 
-  /** For requests before or outside a sign-in: no user, no time-out. */
+  /** For requests before or outside a sign-in: no user, a late time-out. */
   postRequestSkipInterceptor<T = ServiceResponse>(endpoint: string, body: object): Observable<T> {
     return this.postRequestSkipInterceptorUseAbsoluteURL(
       environment.SERVICE_BASE_URL + endpoint,
@@ -120,11 +120,9 @@ export class HttpService {
   /** Searches nearby places from a device, which may name the referrer that the search expects. */
   postNative<T>(query: QueryValues): Promise<T> {
     const texts = Object.entries(query).map(([name, value]) => [name, String(value)]);
-    return this.device.get(
-      environment.MAP_URL,
-      Object.fromEntries(texts) as Record<string, string>,
-      environment.MAP_REFERRER,
-    );
+    const values = Object.fromEntries(texts) as Record<string, string>;
+    const reply = from(this.device.get<T>(environment.MAP_URL, values, environment.MAP_REFERRER));
+    return firstValueFrom(reply.pipe(timeout(timeLimit(RequestTreatment.URL_ENCODED))));
   }
 }
 

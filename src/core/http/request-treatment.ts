@@ -1,10 +1,11 @@
 import { HttpContext, HttpContextToken } from '@angular/common/http';
+import { environment } from '../environment/environment';
 
 /** How the interceptor treats a request. */
 export const RequestTreatment = {
-  /** JSON with a time-out; the reply is watched for a sign-in that is no longer valid. */
+  /** JSON; the reply is watched for a sign-in that is no longer valid. */
   PLAIN: 'plain',
-  /** JSON, sent before or outside a sign-in: no time-out, no watch. */
+  /** JSON, sent before or outside a sign-in: no watch. */
   SKIP: 'skip',
   /** A multipart form, left as it is. */
   FORM_DATA: 'formdata',
@@ -17,6 +18,19 @@ export type RequestTreatment = (typeof RequestTreatment)[keyof typeof RequestTre
 export const REQUEST_TREATMENT = new HttpContextToken<RequestTreatment>(
   () => RequestTreatment.PLAIN,
 );
+
+/** So many times `TIME_OUT`. A sign-up that is given up early may have been done all the same, and uploads are slow. */
+const PATIENCE: Record<RequestTreatment, number> = {
+  plain: 1,
+  skip: 4,
+  urlencoded: 4,
+  formdata: 20,
+};
+
+/** Milliseconds after which a request is given up. */
+export function timeLimit(treatment: RequestTreatment): number {
+  return environment.TIME_OUT * 1000 * PATIENCE[treatment];
+}
 
 export function treatedAs(treatment: RequestTreatment): HttpContext {
   return new HttpContext().set(REQUEST_TREATMENT, treatment);

@@ -22,7 +22,7 @@ export interface FieldSetting {
   FieldName: string;
   Label: string;
   Type: CustomFieldType | TextFieldKind;
-  Required?: boolean | number;
+  Required?: boolean | number | 'true';
   ReadOnly?: boolean;
   /** False: form checks pass the field over. */
   Editable?: boolean | null;

@@ -4,7 +4,6 @@ import type { Id } from './id';
 /** The filter with which the lead list opens. */
 export interface LeadListNavState {
   stage?: Id[];
-  status?: Id[];
   task?: TaskFilter[];
   tag?: Id[];
   leadqualification?: Id[];

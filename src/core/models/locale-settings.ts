@@ -39,6 +39,8 @@ export interface LeadStatus {
 export interface TaskTypeEntry {
   Id: number;
   Description: string;
+  /** An icon class. */
+  Icon?: string;
   Active?: boolean;
   /** Place in the app's lists, set when the list is stored. */
   Order?: number;
@@ -77,6 +79,8 @@ export interface InterestConfig {
 /** Filters as the server configures them for a list. */
 export interface FilterSettings {
   ListFilters?: FilterItem[];
+  /** Names the unit statuses of a project that offers no status filter. */
+  Defaults?: { StatusList?: Pick<FilterItem, 'Values'> | null } | null;
 }
 
 /** A period that dashboards and reports offer. */

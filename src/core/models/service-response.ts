@@ -2,9 +2,10 @@
 export interface CustomMessageItem {
   Title?: string;
   Body?: string;
-  /** Pairs shown as a block of details. */
-  Collection?: { Name: string; Value: string }[];
-  Type?: string | number;
+  /** Pairs shown as a block of details, such as a project with the names of its leads. */
+  Collection?: { Name: string; Value: string | string[] | null }[] | null;
+  /** Set on a message that blocks a change; 1 is a warning. */
+  Type?: string | number | null;
 }
 
 /** Title and text of a zero state or notice that comes with a reply. */

@@ -6,7 +6,11 @@ import type { Id } from './id';
 export interface ViewerFile {
   Id?: Id;
   Title: string;
+  /** What a virtual tour has in the place of a title. */
+  Name?: string;
   Url: string;
+  /** A picture of a video or tour. */
+  Thumbnail?: string;
   type?: MediaKind;
   /** The file may not leave the app. */
   RestrictShare?: boolean;
@@ -22,8 +26,8 @@ export interface ViewerFile {
   IsMainDisplay?: boolean;
   IsThumbnail?: boolean;
   MediaType?: string;
-  /** The running video download of the file on iOS. */
-  downloadId?: number;
+  /** Stands before the name under which a device saves a booking's document. */
+  unitName?: string;
 }
 
 /** How the viewer opens. */

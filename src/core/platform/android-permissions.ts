@@ -1,32 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import { registerPlugin } from '@capacitor/core';
+import { succeeds } from '../functions/promises';
+import { Contacts } from './contacts';
 import { Device } from './device';
-
-export type AndroidPermission = 'READ_CONTACTS' | 'WRITE_EXTERNAL_STORAGE';
-
-interface PermissionsPlugin {
-  check(options: { permission: AndroidPermission }): Promise<{ granted: boolean }>;
-  request(options: { permissions: AndroidPermission[] }): Promise<void>;
-}
-
-const plugin = registerPlugin<PermissionsPlugin>('AndroidPermissions');
+import { DeviceFiles } from './device-files';
 
 /** What the user allows the app on Android; other systems ask when it is needed. */
 @Injectable({ providedIn: 'root' })
 export class AndroidPermissions {
+  private readonly contacts = inject(Contacts);
   private readonly device = inject(Device);
+  private readonly files = inject(DeviceFiles);
 
-  /** Asks, in one go, for those that the user hasn't granted yet. */
-  async requestMissing(permissions: AndroidPermission[]): Promise<void> {
+  /** Asks for the contacts, then for the storage, unless granted. After a failure each asks again when it is used. */
+  async requestMissing(): Promise<void> {
     if (!this.device.isAndroid) return;
-    try {
-      const answers = await Promise.all(
-        permissions.map((permission) => plugin.check({ permission })),
-      );
-      const missing = permissions.filter((_, position) => !answers[position]?.granted);
-      if (missing.length) await plugin.request({ permissions: missing });
-    } catch {
-      // Nothing is lost: each facility asks again when it is used.
-    }
+    await succeeds(this.contacts.requestAccess());
+    await succeeds(this.files.requestAccess());
   }
 }

@@ -1,56 +1,46 @@
-import { Injectable } from '@angular/core';
-import { type PluginListenerHandle, registerPlugin } from '@capacitor/core';
-import { map, merge, type Observable } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { concatMap, filter, map, merge, type Observable } from 'rxjs';
+import { DeviceFiles } from './device-files';
 import { pluginEvents } from './plugin-events';
 
 /** What becomes of a background download. */
 export type DownloaderEvent =
+  /** The text is the percentage, such as "40". */
   | { kind: 'progress'; text: string }
   /** Finished; without an address when the device lost the file. */
   | { kind: 'finished'; path?: string }
   | { kind: 'failed' };
 
-interface NativeEvent<T> {
-  data?: T[];
-}
+const loadPlugin = () => import('@capgo/capacitor-downloader');
 
-interface DownloaderPlugin {
-  abort(): Promise<void>;
-  /** Sets the folder, in the device's temporary one, that files go to. */
-  init(options: { folder: string }): Promise<void>;
-  get(options: { url: string }): Promise<void>;
-  addListener<T>(
-    name: string,
-    tell: (event: NativeEvent<T>) => void,
-  ): Promise<PluginListenerHandle>;
-}
-
-const plugin = registerPlugin<DownloaderPlugin>('BackgroundDownloader');
-
-const listen = <T>(name: string): Observable<T | undefined> =>
-  pluginEvents<NativeEvent<T>>((tell) => plugin.addListener(name, tell)).pipe(
-    map(({ data }) => data?.[0]),
-  );
-
-/** Downloads on iOS that go on while the app is in the background; one at a time. */
+/** Downloads on iOS that go on while the app is in the background. */
 @Injectable({ providedIn: 'root' })
 export class BackgroundDownloader {
+  private readonly files = inject(DeviceFiles);
+
+  /** What the running download reports. */
   readonly events: Observable<DownloaderEvent> = merge(
-    listen<string>('DOWNLOADER_downloadProgress').pipe(
-      map((text = ''): DownloaderEvent => ({ kind: 'progress', text })),
+    pluginEvents<{ progress: number }>(async (tell) =>
+      (await loadPlugin()).CapacitorDownloader.addListener('downloadProgress', tell),
+    ).pipe(
+      filter(({ progress }) => progress >= 0), // Negative when the server doesn't tell the size.
+      map(({ progress }) => ({ kind: 'progress', text: (progress * 100).toFixed() }) as const),
     ),
-    listen<{ nativeURL?: string }>('DOWNLOADER_downloadSuccess').pipe(
-      map((file): DownloaderEvent => ({ kind: 'finished', path: file?.nativeURL })),
+    pluginEvents<{ id: string }>(async (tell) =>
+      (await loadPlugin()).CapacitorDownloader.addListener('downloadCompleted', tell),
+    ).pipe(
+      concatMap(({ id }) => this.files.addressOf('downloads', id).catch(() => undefined)),
+      map((path) => ({ kind: 'finished', path }) as const),
     ),
-    merge(listen('DOWNLOADER_error'), listen('DOWNLOADER_downloadError')).pipe(
-      map((): DownloaderEvent => ({ kind: 'failed' })),
-    ),
+    pluginEvents(async (tell) =>
+      (await loadPlugin()).CapacitorDownloader.addListener('downloadFailed', tell),
+    ).pipe(map(() => ({ kind: 'failed' }) as const)),
   );
 
-  /** Gives up what was running and starts on the address. */
-  async start(url: string): Promise<void> {
-    await plugin.abort();
-    await plugin.init({ folder: 'Download' });
-    await plugin.get({ url });
+  /** Starts on the address. No file of that name may be among the app's downloads yet. */
+  async start(url: string, fileName: string): Promise<void> {
+    const { CapacitorDownloader } = await loadPlugin();
+    // On iOS the plug-in ignores `destination`: the file lands in the documents folder under its id.
+    await CapacitorDownloader.download({ id: fileName, url, destination: fileName });
   }
 }

@@ -18,7 +18,7 @@ export class Contacts {
   async phoneNumbers(): Promise<string[]> {
     const { Contacts: plugin } = await import('@capacitor-community/contacts');
     const { contacts } = await plugin.getContacts({ projection: { phones: true } });
-    return contacts.flatMap(({ phones = [] }) => phones.map(({ number }) => number ?? ''));
+    return contacts.flatMap(({ phones }) => (phones ?? []).map(({ number }) => number ?? ''));
   }
 
   /** Adds a contact with a mobile number. */

@@ -19,6 +19,18 @@ export type DeviceFolder = 'downloads' | 'temporary';
 export class DeviceFiles {
   private readonly device = inject(Device);
 
+  /** Asks for the storage where the system wants that, as Android 12 and earlier do. */
+  async requestAccess(): Promise<void> {
+    const { Filesystem } = await import('@capacitor/filesystem');
+    await Filesystem.requestPermissions();
+  }
+
+  /** The address on the device that a file has, or will have. */
+  async addressOf(folder: DeviceFolder, path: string): Promise<string> {
+    const { Filesystem } = await import('@capacitor/filesystem');
+    return (await Filesystem.getUri(await this.place(folder, path))).uri;
+  }
+
   /** Whether the downloads hold a folder of that name. */
   async folderExists(name: string): Promise<boolean> {
     const { Filesystem } = await import('@capacitor/filesystem');
@@ -35,9 +47,8 @@ export class DeviceFiles {
 
   /** Fetches the address into a file; `path` may lead through folders. */
   async download(url: string, folder: DeviceFolder, path: string): Promise<SavedFile> {
-    const { Filesystem } = await import('@capacitor/filesystem');
     const { FileTransfer } = await import('@capacitor/file-transfer');
-    const { uri } = await Filesystem.getUri(await this.place(folder, path));
+    const uri = await this.addressOf(folder, path);
     await FileTransfer.downloadFile({ url, path: uri });
     return { name: path.slice(path.lastIndexOf('/') + 1), path: uri };
   }
@@ -53,6 +64,12 @@ export class DeviceFiles {
   /** What a file on the device holds. */
   async read(path: string): Promise<Blob> {
     return (await fetch(Capacitor.convertFileSrc(path))).blob();
+  }
+
+  /** Deletes the file at an address, if there is one. */
+  async remove(path: string): Promise<void> {
+    const { Filesystem } = await import('@capacitor/filesystem');
+    await succeeds(Filesystem.deleteFile({ path }));
   }
 
   private async place(folder: DeviceFolder, path: string) {

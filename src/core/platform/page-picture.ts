@@ -1,5 +1,12 @@
 import { Injectable } from '@angular/core';
 
+/** The styles that reach a picture. Copying all of them, several hundred, takes a minute for a plan of 5,000 units. */
+const STYLES =
+  `display position box-sizing width height flex gap align-items justify-content grid-template-columns
+  grid-template-rows margin padding border-width border-style border-color border-radius box-shadow background-color
+  background-clip color font-family font-size font-weight font-stretch line-height text-align text-overflow white-space
+  overflow opacity filter`.split(/\s+/);
+
 /** Pictures of parts of a page. */
 @Injectable({ providedIn: 'root' })
 export class PagePicture {
@@ -9,6 +16,7 @@ export class PagePicture {
     // The element's place on the page doesn't matter in its picture, nor what shines through it.
     const canvas = await toCanvas(element, {
       backgroundColor: groundOf(element),
+      includeStyleProperties: STYLES,
       style: { margin: '0' },
     });
     return new Promise((resolve, reject) =>

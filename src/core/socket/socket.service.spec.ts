@@ -6,6 +6,7 @@ import { SocketService } from './socket.service';
 class FakeSocket {
   readonly sent: unknown[][] = [];
   closed = false;
+  active = true;
   private readonly listeners: Record<string, (data?: unknown) => void> = {};
 
   on(event: string, listener: (data?: unknown) => void): void {
@@ -13,6 +14,9 @@ class FakeSocket {
   }
   emit(...message: unknown[]): void {
     this.sent.push(message);
+  }
+  connect(): void {
+    this.active = true;
   }
   disconnect(): void {
     this.closed = true;
@@ -76,6 +80,15 @@ describe('SocketService', () => {
     service.connect('p1');
     await settled();
     expect(sockets).toHaveLength(2);
+  });
+
+  it('opens a connection again that the server has closed', async () => {
+    service.connect('p1');
+    await settled();
+    sockets[0]!.active = false;
+    service.connect('p1');
+    await settled();
+    expect(sockets[0]?.active).toBe(true);
   });
 
   it('tells when the connection comes and goes', async () => {

@@ -12,6 +12,7 @@ export class SocketService {
   private socket?: Promise<Socket>;
   /** Somebody said `disconnect` while others still listened. */
   private closing = false;
+  private lost = false;
   private readonly connected = signal(false);
   private readonly updates = new Subject<unknown>();
   private readonly connections = new Subject<boolean>();
@@ -21,8 +22,12 @@ export class SocketService {
     this.closing = false;
     const opening = (this.socket ??= this.open());
     opening.then(
-      // While the connection is being made, the message waits for it.
-      (socket) => room !== undefined && socket.emit('join', room),
+      (socket) => {
+        // After the server has closed or refused it, the client doesn't try again by itself.
+        if (!socket.active && this.socket === opening) socket.connect();
+        // While the connection is being made, the message waits for it.
+        if (room !== undefined) socket.emit('join', room);
+      },
       () => this.forget(opening),
     );
   }
@@ -38,6 +43,11 @@ export class SocketService {
     return this.connected();
   }
 
+  /** Whether the connection was there and is gone, as opposed to still being made. */
+  isLost(): boolean {
+    return this.lost;
+  }
+
   /** A unit changed in one of the joined rooms. */
   onSocketDataEvent(): Observable<unknown> {
     return this.updates.pipe(finalize(() => this.closeWhenUnused()));
@@ -49,6 +59,7 @@ export class SocketService {
   }
 
   private async open(): Promise<Socket> {
+    this.lost = false;
     const socket = await this.makeSocket();
     socket.on(SocketEvent.CONNECT, () => this.tell(true));
     socket.on(SocketEvent.DISCONNECT, () => this.tell(false));
@@ -74,6 +85,7 @@ export class SocketService {
   }
 
   private tell(connected: boolean): void {
+    this.lost = !connected;
     this.connected.set(connected);
     this.connections.next(connected);
   }

@@ -96,13 +96,21 @@ describe('TranslationService', () => {
     expect(translation.translate('lbl_Login')).toBe(text);
   });
 
-  it('asks for the sign-in dictionary in the language last used and gives up in time', async () => {
+  it('takes a fetched sign-in dictionary however short it is', async () => {
+    const { translation, started } = await startWith({});
+    service.expectOne(() => true).flush({ lbl_Login: 'Masuk' });
+    await started;
+    expect(translation.translate('lbl_Login')).toBe('Masuk');
+  });
+
+  it('asks for the sign-in dictionary in the language last used, and starts without it', async () => {
     const { store, translation, started } = await startWith({ [StorageKey.SelectedLanguage]: '2' });
     const request = service.expectOne((it) => it.url.endsWith('LoginLocale'));
     expect(request.request.body).toEqual({ language: 2 });
     await vi.advanceTimersByTimeAsync(30_000);
     await started;
-    expect(request.cancelled).toBe(true);
+    request.error(new ProgressEvent('timeout'));
+    await vi.advanceTimersByTimeAsync(0);
     expect(translation.data).toEqual(defaultLangData);
     expect(await store.get(StorageKey.LanguageDataLogin)).toEqual(defaultLangData);
   });

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AuthService } from '../account/auth.service';
 import { AuthEndpointNames, SyncEndpoints } from '../constants/endpoints/account-endpoints';
 import { GenericErrorMessage } from '../constants/response-code';
@@ -151,13 +151,20 @@ export class TranslationService {
       AuthEndpointNames.LoginLocale,
       { language: language || environment.DEFAULT_LANGUAGE },
     );
-    const reply = await firstValueFrom(request.pipe(timeout(environment.TIME_OUT * 1000)));
-    if (!isWhole(reply)) throw new Error(GenericErrorMessage);
+    const reply = await firstValueFrom(request);
+    if (!isDictionary(reply)) throw new Error(GenericErrorMessage);
     return reply;
   }
 }
 
-/** Whether a record can be the sign-in dictionary; older ones and refusals have fewer entries. */
+/** Whether a reply is a dictionary, not a refusal or somebody else's page. */
+function isDictionary(reply: unknown): boolean {
+  return (
+    typeof reply === 'object' && Object.keys(reply ?? {}).some((key) => key in defaultLangData)
+  );
+}
+
+/** Whether a stored sign-in dictionary is still of use; older ones have fewer entries. */
 function isWhole(dictionary: unknown): boolean {
   return (
     typeof dictionary === 'object' &&

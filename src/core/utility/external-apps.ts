@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { environment } from '../environment/environment';
 import { ToastService } from '../feedback/toast.service';
 import { succeeds } from '../functions/promises';
@@ -12,6 +12,7 @@ import { TranslationService } from '../translation/translation.service';
 /** Leads to other apps, their store pages and web pages, and tells the user when that fails. */
 @Injectable({ providedIn: 'root' })
 export class ExternalApps {
+  private readonly document = inject(DOCUMENT);
   private readonly device = inject(Device);
   private readonly launcher = inject(AppLauncher);
   private readonly browser = inject(InAppBrowser);
@@ -26,11 +27,17 @@ export class ExternalApps {
     if (!(await this.launcher.launch(link))) await this.tell('lbl_NoAuthAppFound');
   }
 
-  /** Shows a web page over the app; it may turn with the device until it is closed. */
+  /**
+   * Shows a web page over the app; it may turn with the device until it is closed. Addresses come from whoever filled
+   * in a project, so one that isn't http or https opens nothing.
+   */
   async openWebPage(address: string): Promise<void> {
+    const link = this.document.createElement('a');
+    link.href = address;
+    if (!address || !/^https?:$/.test(link.protocol)) return;
     await this.orientation.unlock();
     try {
-      await this.browser.open(address);
+      await this.browser.open(link.href);
     } finally {
       await this.orientation.lockPortrait();
     }

@@ -1,6 +1,7 @@
 import { InjectionToken, type Type } from '@angular/core';
 import type { TwoFactorClick } from '../constants/user-codes';
 import type { Id } from '../models/id';
+import type { FileViewerOptions, ViewerFile } from '../models/viewer-file';
 
 /** What a button of the two-factor modal is about. */
 export interface TwoFactorClickData {
@@ -17,7 +18,20 @@ export interface ModalPageInputs {
     otpExpired?: boolean;
     storeClickCallback?: (click: TwoFactorClick, data?: TwoFactorClickData) => unknown;
   };
-  visitorForm: { selectedProjectId: Id; viewAsModal: boolean };
+  /** Open it with the style class "modal-full-screen". */
+  fileViewer: { files: readonly ViewerFile[]; options?: FileViewerOptions; viewAsModal: true };
+  /** Not a modal: the tower overview shows it in a panel, and hears its `componentClose`. */
+  unitDetails: { asComponent: boolean; fullscreen: boolean; unitIdInput: Id; propertyIdInput: Id };
+  visitorForm: {
+    selectedProjectId: Id;
+    viewAsModal: boolean;
+    /** The unit that the visitor enquires about, and how many units one may name. */
+    unitInterestInfo?: { unitId: Id; unitName: string; maxUnit?: number };
+    /** The record of the unit that the visitor reserves. */
+    reserveUnitInfo?: { Id: Id };
+  };
+  /** Books the unit that `BookingService` has looked up last. Open it with the style class "modal-large". */
+  bookingForm: { data?: { BallotId: Id; BallotNumber?: string } };
 }
 
 export type ModalPageName = keyof ModalPageInputs;

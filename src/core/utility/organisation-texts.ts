@@ -1,5 +1,5 @@
 import { inject, signal } from '@angular/core';
-import { TaskType } from '../constants/task-codes';
+import { PIPELINE_UPDATE, TaskType } from '../constants/task-codes';
 import { Language } from '../constants/user-codes';
 import { environment } from '../environment/environment';
 import * as amounts from '../functions/amounts';
@@ -16,10 +16,10 @@ import { TranslationService } from '../translation/translation.service';
 import { CallingCodes } from './calling-codes';
 import { PlainOperations } from './plain-operations';
 
-/** Title keys of the tasks that aren't plain ones; 18 is a lead's move to another stage. */
+/** Title keys of the tasks that aren't plain ones. */
 const taskTitles = new Map<number, string>([
   [TaskType.NotesUpdate, 'lbl_NoteDetail'],
-  [18, 'lbl_LeadPinelineUpdate'],
+  [PIPELINE_UPDATE, 'lbl_LeadPinelineUpdate'],
 ]);
 
 /** Operations whose texts follow the organisation's settings and the user's language. */

@@ -50,9 +50,6 @@ export class UiUtilService extends OrganisationTexts {
   private readonly contacts = inject(LeadContacts);
   private readonly cardHeight = signal(0);
 
-  /** How far the site plan page is scrolled, in pixels. */
-  siteplanScrollTop = 0;
-
   /** Height of the tallest text block among the project cards of a phone, in pixels. */
   get infoCardHeight(): number {
     return this.cardHeight();

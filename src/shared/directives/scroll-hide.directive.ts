@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, input, output } from '@angular/core';
+import { Directive, effect, ElementRef, inject, input, output, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ScrollDetail } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -15,6 +15,8 @@ const THRESHOLD = 50;
 export class ScrollHideDirective {
   /** The page's <ion-header>. */
   readonly scrollHeader = input.required<object>();
+  /** Keeps the header in or out of view, however the content scrolls. */
+  readonly holdHeader = input<'shown' | 'hidden'>();
   readonly onShowHeader = output();
   readonly onHideHeader = output();
 
@@ -31,11 +33,15 @@ export class ScrollHideDirective {
       fromEvent(this.host, 'scroll')
         .pipe(takeUntilDestroyed())
         .subscribe(() => this.scroll(this.host.scrollTop));
+    effect(() => {
+      const held = this.holdHeader();
+      if (held) untracked(() => (held === 'shown' ? this.show() : this.slideAway()));
+    });
   }
 
   /** On a phone the way of one movement of the finger counts. */
   onGestureScroll({ startY, currentY }: Pick<ScrollDetail, 'startY' | 'currentY'>): void {
-    if (this.viewport.isDesktop()) return;
+    if (this.viewport.isDesktop() || this.holdHeader()) return;
     // At the top the header is always there; the next movement up counts as its return.
     if (currentY <= 0) this.header.classList.remove('hideHeader');
     else if (currentY - startY > THRESHOLD) this.hide();
@@ -44,7 +50,7 @@ export class ScrollHideDirective {
 
   /** On a wide screen the way since the header was last judged counts. */
   scroll(position: number): void {
-    if (!this.viewport.isDesktop()) return;
+    if (!this.viewport.isDesktop() || this.holdHeader()) return;
     const last = this.lastScrollTop;
     if (last !== undefined && Math.abs(position - last) < THRESHOLD) return;
     if (last !== undefined && position > last) this.hide();
@@ -67,7 +73,10 @@ export class ScrollHideDirective {
   }
 
   private hide(): void {
-    if (this.headerHidden || !this.hasRoomBelow()) return;
+    if (!this.headerHidden && this.hasRoomBelow()) this.slideAway();
+  }
+
+  private slideAway(): void {
     this.headerHidden = true;
     this.header.style.setProperty('--nv-header-height', `${this.header.offsetHeight}px`);
     this.header.classList.add('hideHeader');

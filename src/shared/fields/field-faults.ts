@@ -18,7 +18,7 @@ export function faultOf(field: FieldSetting, value: FieldValue): string | undefi
   // A wrong password is refused too.
   if (field.Type === TextFieldKind.Password) return value ? '' : MISSING;
   if (!isRequired(field) || neverRefused.has(field.Type)) return undefined;
-  if (isEmpty(value)) return MISSING;
+  if (isEmpty(field, value)) return MISSING;
   if (field.Type === CustomFieldType.Email && !isEmail(value as string)) return 'txt_ErrValidEmail';
   if (field.Type === CustomFieldType.Phonefield && !isValidPhone(value)) return 'txt_ErrValidPhone';
   return undefined;
@@ -31,8 +31,8 @@ const neverRefused = new Set<FieldSetting['Type']>([
   TextFieldKind.SelectSalesRep,
 ]);
 
-function isEmpty(value: FieldValue): boolean {
-  if (!isFilled(value) || value === '0') return true;
+function isEmpty({ Type }: FieldSetting, value: FieldValue): boolean {
+  if (!isFilled(value) || (Type === CustomFieldType.Number && value === '0')) return true;
   return typeof value === 'object' && !(value instanceof Date) && isEmptyRecord(value);
 }
 

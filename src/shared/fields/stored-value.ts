@@ -45,7 +45,7 @@ export function meaningOf(
 }
 
 /** Whether there is a value at all; a 0 is one. */
-function isStored(value: unknown): boolean {
+export function isStored(value: unknown): boolean {
   return value === 0 || isFilled(value);
 }
 

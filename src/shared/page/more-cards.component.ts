@@ -63,7 +63,8 @@ export class MoreCardsComponent {
 
   constructor() {
     const observer = new IntersectionObserver((entries) => {
-      if (entries.at(-1)?.isIntersecting) this.pager().showMore();
+      // The end of an empty list is always in view: its failed first page waits for the button.
+      if (entries.at(-1)?.isIntersecting && !this.hasFailedEmpty()) this.pager().showMore();
     });
     // Anew after each page: on a tall window the end may still be in view, and that is only told once.
     afterRenderEffect(() => {
@@ -72,5 +73,9 @@ export class MoreCardsComponent {
       observer.observe(this.zone().nativeElement);
     });
     inject(DestroyRef).onDestroy(() => observer.disconnect());
+  }
+
+  private hasFailedEmpty(): boolean {
+    return !!this.pager().failed?.() && !this.pager().shown().length;
   }
 }

@@ -1,4 +1,12 @@
-import { DestroyRef, ElementRef, inject, type Signal, signal } from '@angular/core';
+import {
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  type Signal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 
@@ -19,6 +27,30 @@ export function whileShown(start: () => (() => void) | void): void {
   });
   page.addEventListener('ionViewWillLeave', leave);
   inject(DestroyRef).onDestroy(leave);
+}
+
+/** Like `whileShown`, but only for as long as a condition holds, too. */
+export function whileShownIf(condition: () => boolean, start: () => () => void): void {
+  let isShown = false;
+  let end: (() => void) | undefined;
+  const follow = () => {
+    if (isShown && condition()) return void (end ??= start());
+    end?.();
+    end = undefined;
+  };
+  effect(() => {
+    condition();
+    untracked(follow);
+  });
+  // Not by the effect: those of a covered page don't run.
+  whileShown(() => {
+    isShown = true;
+    follow();
+    return () => {
+      isShown = false;
+      follow();
+    };
+  });
 }
 
 /** Whether the calling page has left the screen. */

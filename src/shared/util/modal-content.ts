@@ -32,6 +32,8 @@ export function modalCloser<Data = unknown>(): (data?: Data, role?: string) => v
   return (...result) => {
     if (closed) return;
     closed = true;
+    // While the modal fades, a second tap on its button would send the form again.
+    content.inert = true;
     // Not simply the one on top: the request for a second factor may have come above it.
     void (content.closest('ion-modal')?.dismiss(...result) ?? modals.close(...result));
   };

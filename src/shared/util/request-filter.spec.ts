@@ -92,3 +92,9 @@ it('clears every kind of filter, and a switch back to its default', () => {
   const free = clearedFilters([filter(Kind.TOGGLE, [{ Selected: false, Default: true }])]);
   expect(filterChange(free, InOut.OUT).filterForApi).toEqual([{ key: true }]);
 });
+
+it.each(Object.values(Kind))('takes a filter of kind %s whose values are null', (Type) => {
+  const filters = [filter(Type, null as never)];
+  expect(filterChange(filters, InOut.IN).filterForApi).toEqual([]);
+  expect(filterChange(clearedFilters(filters), InOut.OUT).filterForApi).toEqual([]);
+});

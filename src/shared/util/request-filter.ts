@@ -10,8 +10,8 @@ import type {
 import type { SelectionItem } from '../../core/models/selection-item';
 
 /** The values that are chosen. */
-export function chosenValues({ Values = [] }: FilterItem): FilterValue[] {
-  return Values.filter((value) => value.Selected);
+export function chosenValues({ Values }: FilterItem): FilterValue[] {
+  return (Values ?? []).filter((value) => value.Selected);
 }
 
 /** The names of the chosen values in one line; nothing when there is none. */

@@ -3,8 +3,6 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
 import { AuthService } from '../../../core/account/auth.service';
@@ -19,6 +17,7 @@ import type { OrgOption } from '../../../core/models/org-option';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { OrganisationSelectComponent } from '../../../domain/session/organisation-select.component';
 import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
 import { send } from '../../../shared/page/send';
 
@@ -30,8 +29,7 @@ import { send } from '../../../shared/page/send';
     IonButton,
     IonContent,
     IonInput,
-    IonSelect,
-    IonSelectOption,
+    OrganisationSelectComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -7,8 +7,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { IonSelect } from '@ionic/angular/ion-select';
-import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -23,6 +21,7 @@ import { TranslationService } from '../../../core/translation/translation.servic
 import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
 import { send } from '../../../shared/page/send';
 import type { AcceptedSignIn } from './accepted-sign-in';
+import { OrganisationSelectComponent } from '../../../domain/session/organisation-select.component';
 import { Entrance } from './entrance';
 import { type PasswordOutcome, PasswordSignIn } from './password-sign-in';
 import { ProspectSignIn } from './prospect-sign-in';
@@ -39,10 +38,9 @@ import { TokenSignIn } from './token-sign-in';
     IonHeader,
     IonInput,
     IonMenuButton,
-    IonSelect,
-    IonSelectOption,
     IonTitle,
     IonToolbar,
+    OrganisationSelectComponent,
     ReactiveFormsModule,
     TranslatePipe,
   ],

@@ -7,8 +7,9 @@ import { ResponseCode } from '../../../core/constants/response-code';
 import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { accepted, hasCode, refusalText, RefusedError } from '../../../core/functions/reply-codes';
+import type { FilterProject } from '../../../core/models/filter-lists';
 import type { NotificationSettings } from '../../../core/models/user-record';
-import { type FilterProject, FilterService } from '../../../domain/leads/filter.service';
+import { FilterService } from '../../../domain/leads/filter.service';
 import { load } from '../../../shared/page/load';
 import { groupPropertyList } from './project-choices';
 

@@ -100,7 +100,7 @@ export class SettingsListPage {
 
   /** The pages that open from here change what this one shows. */
   protected async ionViewWillEnter(): Promise<void> {
-    void this.push.getPropertyData();
+    if (!this.globals.isProspect) void this.push.getPropertyData();
     this.languages.set((await this.globals.dbget(StorageKeys.Language)) ?? []);
   }
 

@@ -1,9 +1,7 @@
+import { LostOrderNo } from '../../../core/constants/lead-codes';
 import { sameId } from '../../../core/functions/ids';
 import type { FieldOption, FieldSetting } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
-
-/** Order number of the status and stage that only a lead at its end has. */
-const LAST = 99;
 
 /** The choices of a status or stage field. A lead that doesn't exist yet can't be at its end. */
 export function offeredChoices(
@@ -12,7 +10,7 @@ export function offeredChoices(
   states: readonly { Id: Id; OrderNo: number }[],
 ): readonly FieldOption[] {
   const options = field.SelectionValues ?? [];
-  const last = isNewLead && states.find(({ OrderNo }) => OrderNo === LAST);
+  const last = isNewLead && states.find(({ OrderNo }) => OrderNo === LostOrderNo);
   return last ? options.filter(({ Value }) => !sameId(Value, last.Id)) : options;
 }
 

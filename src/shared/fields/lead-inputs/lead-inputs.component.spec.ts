@@ -61,7 +61,15 @@ describe('a text field', () => {
     await set({ input: { type: 'create', data: { Name: 'Priya' } } });
     expect(reports.at(-1)?.modal).toBe('Priya');
     await set({ input: { type: 'create', data: {} } });
-    expect(find<HTMLIonInputElement>('ion-input').value).toBe('');
+    expect(find<HTMLIonInputElement>('ion-input').value).toBe('Priya');
+  });
+
+  it('takes a new record that repeats an earlier value', async () => {
+    await show(name, { type: 'create', data: { Name: 'Ann' } }, { enableOnChange: true });
+    await type('Bob');
+    find('ion-input').dispatchEvent(new CustomEvent('ionBlur'));
+    await set({ input: { type: 'create', data: { Name: 'Ann' } } });
+    expect(find<HTMLIonInputElement>('ion-input').value).toBe('Ann');
   });
 
   it('tells what is missing only after the check of the form', async () => {
@@ -129,4 +137,12 @@ describe('the fields of a lead', () => {
     await choose('B', [walkIn]);
     expect(reports.at(-1)).toEqual({ type: 'SourceId', modal: {} });
   });
+});
+
+it('takes a date field as required when the service says so in a text', async () => {
+  await show(
+    { FieldName: 'Born', Type: Kind.Date, Required: 'true' },
+    { type: 'create', data: {} },
+  );
+  expect(find<HTMLIonInputElement>('ion-input').label).toMatch(/\*$/);
 });

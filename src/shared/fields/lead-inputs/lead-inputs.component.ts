@@ -13,7 +13,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CommunicationService } from '../../../core/events/communication.service';
-import { isFilled, isRequired } from '../../../core/functions/custom-form/field-values';
+import { isFilled } from '../../../core/functions/custom-form/field-values';
 import { sameId } from '../../../core/functions/ids';
 import type { FieldSetting, FieldUpdate, FormContext } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
@@ -26,7 +26,7 @@ import { captionOf, faultOf } from '../field-faults';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 import { SelectFieldComponent } from '../select-field/select-field.component';
 import { StatusChipsComponent } from '../status-chips/status-chips.component';
-import { type FieldValue, meaningOf, startValue } from '../stored-value';
+import { type FieldValue, isStored, meaningOf, startValue } from '../stored-value';
 import { TextFieldComponent } from '../text-field/text-field.component';
 import { drawingOf, textKinds } from './drawing';
 import { HeldValue } from './held-value';
@@ -66,7 +66,7 @@ export class LeadInputsComponent {
   protected readonly held = new HeldValue(this.value, (update) => this.onupdate.emit(update));
   /** The project of a copied lead: the copy needs another one. */
   private readonly lockedProject = signal<Id | undefined>(undefined);
-  private readonly stored = computed(() => this.input()?.data?.[this.value().FieldName] ?? '');
+  private readonly record = computed(() => this.input()?.data);
 
   protected readonly options = computed(() => {
     const isNewLead = this.input()?.type !== 'edit';
@@ -75,7 +75,6 @@ export class LeadInputsComponent {
   });
   protected readonly drawing = computed(() => drawingOf(this.value(), this.options().length));
   protected readonly textKind = computed(() => textKinds.get(this.value().Type) ?? 'text');
-  protected readonly required = computed(() => isRequired(this.value()));
   protected readonly readOnly = computed(() => !!this.value().ReadOnly);
   protected readonly caption = computed(() => captionOf(this.value()));
   protected readonly chipsCaption = computed(() =>
@@ -93,8 +92,8 @@ export class LeadInputsComponent {
     let started = false;
     // After the rendering, so that forms may change whatever they like when they hear of the value.
     afterRenderEffect(() => {
-      const stored = this.stored();
-      untracked(() => (started ? this.readAgain(stored) : this.start()));
+      const record = this.record();
+      untracked(() => (started ? this.readAgain(record) : this.start()));
       started = true;
     });
     inject(CommunicationService)
@@ -126,8 +125,11 @@ export class LeadInputsComponent {
     this.getFeildValue(field, stored);
   }
 
-  private readAgain(stored: unknown): void {
-    if (this.enableOnChange() && !this.held.isOwn(stored)) this.getFeildValue(this.value(), stored);
+  /** A record without a value for the field leaves what it shows. */
+  private readAgain(record: FormContext['data']): void {
+    const stored = record?.[this.value().FieldName];
+    if (this.enableOnChange() && isStored(stored) && !this.held.isOwn(stored))
+      this.getFeildValue(this.value(), stored);
   }
 
   /** After a change of project: its sources and campaigns may lack the chosen one. */

@@ -4,23 +4,27 @@ import type { SelectionItem } from '../../../core/models/selection-item';
 import type { Ticked } from '../../pickers/list-search/pick-list.service';
 import { chosenText } from '../../util/request-filter';
 
+/** The group of places that have no region. */
+const NO_REGION = '-';
+
 /** The values of a filter as a pick list; those of places stand under their regions. */
 export function choicesOf(filter: FilterItem): { entries: SelectionItem[]; grouped: boolean } {
   const values = filter.Values ?? [];
   // Where nothing is chosen, everything is let through.
   const isOpen = !values.some((value) => value.Selected);
   const entries = values.map((value) => entryOf(value, isOpen || !!value.Selected));
-  const regions = filter.Key === 'Location' ? uniqueBy(values, ['ParentId', 'ParentName']) : [];
+  const regions =
+    filter.Key === 'Location' ? uniqueBy(values.map(parentOf), ['parentId', 'parentName']) : [];
   if (regions.length < 2) return { entries, grouped: false };
 
-  const groups = regions.flatMap(({ ParentId = '', ParentName = '' }) => [
-    { value: ParentId, text: ParentName },
-    ...values.flatMap((value, place) =>
-      value.ParentId === ParentId && value.ParentName === ParentName
-        ? [{ ...entries[place]!, greyed: false, parentId: ParentId, parentName: ParentName }]
-        : [],
-    ),
-  ]);
+  const groups = regions.flatMap((parent) => {
+    const isInside = ({ parentId, parentName }: typeof parent) =>
+      parentId === parent.parentId && parentName === parent.parentName;
+    const places = values.flatMap((value, place) =>
+      isInside(parentOf(value)) ? [{ ...entries[place]!, greyed: false, ...parent }] : [],
+    );
+    return [{ value: parent.parentId, text: parent.parentName }, ...places];
+  });
   return { entries: groups, grouped: true };
 }
 
@@ -34,6 +38,10 @@ export function withTicked(
   const Values = filter.Values?.map((value) => ({ ...value, Selected: ids.has(String(value.Id)) }));
   const changed = { ...filter, selectedData, Values };
   return { ...changed, selectedText: chosenText(changed) };
+}
+
+function parentOf({ ParentId, ParentName }: FilterValue) {
+  return { parentId: ParentId || NO_REGION, parentName: ParentName || NO_REGION };
 }
 
 function entryOf({ Id = '', Value = '', InActive }: FilterValue, checked: boolean): SelectionItem {

@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
+import { GlobalService } from '../../../core/state/global.service';
 import { type DateChange, NvDatetimeComponent } from './date-time.component';
 
 let fixture: ComponentFixture<NvDatetimeComponent>;
@@ -72,11 +73,19 @@ describe('a date', () => {
     expect(box().value).toBe('');
   });
 
-  it('is not taken away while it is typed, when the screen gives the same date again', async () => {
+  it('is taken back when the screen gives its date again', async () => {
     await show({ nvDate: new Date(2021, 2, 5) });
     await type('06');
     await show({ nvDate: new Date(2021, 2, 5) });
-    expect(box().value).toBe('06');
+    expect(box().value).toBe('05/03/2021');
+  });
+
+  it('stays as it is when it is only passed through, whatever its pattern hides', async () => {
+    TestBed.inject(GlobalService).orgSettings = { DateTimeFormat: 'dd/MM/yy' };
+    const born = new Date(1958, 2, 5);
+    await show({ nvDate: born });
+    await leave();
+    expect(changes).toEqual([{ date: born, dateString: '05/03/58', valid: true }]);
   });
 });
 

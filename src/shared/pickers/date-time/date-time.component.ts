@@ -76,11 +76,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   readonly maxDate = input(new Date(2100, 1, 1));
   readonly dateChanged = output<DateChange>();
 
-  /** A new record of the same moment must not take away what is being typed. */
-  private readonly given = computed(() => asDate(this.nvDate()), {
-    equal: (a, b) => a?.getTime() === b?.getTime(),
-  });
-  private readonly value = linkedSignal<Date | null>(this.given);
+  private readonly value = linkedSignal(() => asDate(this.nvDate()));
   private readonly formDisabled = signal(false);
 
   protected readonly isTime = computed(() => this.type() === 'time');
@@ -93,6 +89,10 @@ export class NvDatetimeComponent implements ControlValueAccessor {
       this.label() || this.translation.translate(this.isTime() ? 'lbl_Time' : 'lbl_Date');
     return `${label} (${this.format().toUpperCase()})${this.required() ? '*' : ''}`;
   });
+  /** Room for the longest date of the pattern and one key more; September has the longest name. */
+  protected readonly maxLength = computed(
+    () => 1 + Math.max(...[8, 11].map((month) => this.textOf(new Date(2026, month, 30)).length)),
+  );
   /** Digits are enough for all patterns but those with names of months. */
   protected readonly keypad = computed(() =>
     this.isTime() || this.format().includes('MMM') ? 'text' : 'numeric',
@@ -123,7 +123,9 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   /** Reads what was typed, once the user is done with it. */
   protected readText(): void {
     const text = this.text().trim();
+    const value = this.value();
     if (!text) this.takeNothing();
+    else if (value && text === this.textOf(value)) this.take(value);
     else if (this.isTime()) this.readTypedTime(text);
     else this.readTypedDate(text);
   }

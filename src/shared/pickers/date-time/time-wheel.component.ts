@@ -24,6 +24,12 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
       </ion-buttons>
     </ion-datetime>
   `,
+  styles: `
+    ion-buttons ion-button {
+      min-width: 64px;
+      min-height: var(--nv-tap);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TimeWheelComponent {

@@ -8,11 +8,13 @@ import {
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   inject,
   input,
   linkedSignal,
   output,
+  signal,
   untracked,
   viewChild,
 } from '@angular/core';
@@ -66,10 +68,19 @@ export class PickRowsComponent {
             entries.findIndex(({ checked }) => checked),
           ),
   });
+  /** The rows that are in the page. */
+  private readonly rendered = signal({ start: 0, end: 0 });
+  /** Id of the active row; null while it is scrolled out of the page. */
+  protected readonly activeId = computed(() => {
+    const { start, end } = this.rendered();
+    return start <= this.active() && this.active() < end ? `${this.id}-${this.active()}` : null;
+  });
 
   constructor() {
     const destroyed = inject(DestroyRef);
     afterNextRender(() => {
+      this.rendered.set(this.viewport().getRenderedRange());
+      this.viewport().renderedRangeStream.subscribe((range) => this.rendered.set(range));
       const resized = new ResizeObserver(() => this.fit());
       resized.observe(this.viewport().elementRef.nativeElement);
       destroyed.onDestroy(() => resized.disconnect());

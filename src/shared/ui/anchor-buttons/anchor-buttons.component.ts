@@ -56,10 +56,11 @@ export class NvAnchorButtonsComponent {
   }
 
   onClick(anchor: AnchorButton): void {
+    // Also to the section of the current tab: the reader may have scrolled away from it.
+    void this.scrollTo(anchor.elementId);
     if (this.isCurrent(anchor)) return;
     this.current.set(anchor.elementId);
     this.changed.emit({ ...anchor, selected: true });
-    void this.scrollTo(anchor.elementId);
   }
 
   protected isCurrent(anchor: AnchorButton): boolean {

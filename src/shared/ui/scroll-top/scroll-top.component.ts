@@ -27,7 +27,7 @@ const THRESHOLD = 200;
   selector: 'app-scroll-top',
   imports: [TranslatePipe],
   template: `
-    @if (showMe()) {
+    @if (isShown()) {
       <button
         type="button"
         class="owicon-arrow-up"
@@ -47,7 +47,9 @@ export class ScrollTopComponent {
   readonly elementId = input<string>();
   readonly onClick = output();
 
-  protected readonly showMe = signal(false);
+  private readonly showMe = signal(false);
+  /** Whether the button shows, for what a page shows along with it. */
+  readonly isShown = this.showMe.asReadonly();
   private readonly page = inject(DOCUMENT);
   private readonly destroyRef = inject(DestroyRef);
   private lastScrollTop = 0;

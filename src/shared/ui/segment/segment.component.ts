@@ -1,7 +1,16 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { sameId } from '../../../core/functions/ids';
+import type { Id } from '../../../core/models/id';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 
 /** Two or three choices that exclude each other. All texts are translation keys. */
@@ -55,11 +64,14 @@ export interface SegmentData {
 export class NvSegmentComponent {
   readonly data = input.required<SegmentData>();
   /** The `value` of the marked choice. */
-  readonly defaultValue = input<number>();
+  readonly defaultValue = input<Id>();
   readonly IsDisabled = input(false);
   readonly onSelect = output<number>();
 
-  protected readonly current = linkedSignal(this.defaultValue);
+  private readonly marked = computed(
+    () => this.data().data.find(({ value }) => sameId(value, this.defaultValue()))?.value,
+  );
+  protected readonly current = linkedSignal(this.marked);
 
   /** Takes a choice, tapped or reached by sliding the finger along. */
   tabClicked(value: number): void {

@@ -43,21 +43,28 @@ export class CodeEntryComponent {
   /** The code that the service is looking at. */
   private pending?: string;
 
-  /** A box holds what was typed last. */
+  /** A box holds what was typed last, and the last box sends the code. A whole code spreads over all boxes. */
   protected onInput({ target, data }: Event & { data?: string | null }, place: number): void {
-    const digit = (data ?? '').replace(/\D/g, '').slice(-1);
-    (target as HTMLInputElement).value = digit;
-    this.put(digit, place);
+    const box = target as HTMLInputElement;
+    // Auto-fill doesn't say what it has added.
+    const digits = (data ?? box.value).replace(/\D/g, '');
+    const isWhole = digits.length >= OTPSize;
+    this.OTPInvalid.set(false);
+    if (isWhole) this.OTP.set([...digits.slice(-OTPSize)]);
+    else this.put(digits.slice(-1), place);
+    box.value = this.OTP()[place] ?? '';
+    if (isWhole || (digits && place === OTPSize - 1)) void this.send();
+    else if (digits) this.focus(place + 1);
   }
 
-  /** Leads from box to box, and sends the code once the last box has been filled. */
-  protected otpController({ key }: KeyboardEvent, place: number): void {
+  /** Backspace empties a box and leads to the one before; Enter in the last box sends the code again. */
+  protected otpController(event: KeyboardEvent, place: number): void {
+    if (event.key === 'Enter' && this.OTP().length === OTPSize) void this.send();
+    if (event.key !== 'Backspace') return;
+    event.preventDefault();
     this.OTPInvalid.set(false);
-    if (key === 'Backspace') {
-      this.put('', place);
-      this.focus(place - 1);
-    } else if (place === OTPSize - 1 && this.OTP().length === OTPSize) void this.send();
-    else if (this.OTP()[place]) this.focus(place + 1);
+    this.put('', place);
+    this.focus(place - 1);
   }
 
   focus(place = 0): void {
@@ -79,7 +86,13 @@ export class CodeEntryComponent {
     if (this.pending !== Pin) return; // another code was sent since
     this.pending = undefined;
     if (hasCode(reply, ResponseCode.PASS)) this.verified.emit();
-    else if (hasCode(reply, ResponseCode.FAIL)) this.OTPInvalid.set(true);
+    else if (hasCode(reply, ResponseCode.FAIL)) this.refuse();
     else await this.toasts.presentToast(reply?.Error?.Message || GenericErrorMessage);
+  }
+
+  /** The code is typed again from its start. */
+  private refuse(): void {
+    this.OTPInvalid.set(true);
+    this.focus();
   }
 }

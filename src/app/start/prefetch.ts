@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { RoutePaths as Path } from '../../core/constants/route-paths';
+import { Overlays } from '../../core/platform/overlays';
+import { GlobalService } from '../../core/state/global.service';
+
+const PROJECT = `${Path.PROJECT_DETAIL}/:id`;
+const LEAD = `${Path.LEAD_DETAIL}/:id`;
+
+/** The pages that a user is likely to open from a page, by their routes. */
+const likelyNext: Readonly<Record<string, readonly string[]>> = {
+  [Path.LOGIN]: [Path.PROJECT_LIST],
+  [Path.PROJECT_LIST]: [PROJECT, Path.ESALES_FILTER, Path.PROJECT_SEARCH],
+  [Path.MARKETPLACE_LIST]: [PROJECT, Path.ESALES_FILTER, Path.PROJECT_SEARCH],
+  [PROJECT]: [Path.SITE_STACK_PLAN, Path.UNIT_LISTING, Path.GALLERY, Path.FILE_VIEWER],
+  [Path.SITE_STACK_PLAN]: [Path.STACK_PLAN, Path.SITEPLAN],
+  [Path.STACK_PLAN]: [Path.UNIT_DETAILS],
+  [Path.SITEPLAN]: [Path.UNIT_DETAILS],
+  [Path.UNIT_LISTING]: [Path.UNIT_DETAILS],
+  [Path.LEAD_LIST]: [LEAD, Path.LEAD_CREATE],
+};
+
+/** Fetches code before it is needed. */
+@Injectable({ providedIn: 'root' })
+export class Prefetch {
+  private readonly router = inject(Router);
+  private readonly overlays = inject(Overlays);
+  private readonly globals = inject(GlobalService);
+
+  /** Fetches the code of a route's page. A failure shows when the page is opened. */
+  async page(route: string): Promise<void> {
+    const loadComponent = this.router.config.find(({ path }) => path === route)?.loadComponent;
+    await Promise.allSettled([loadComponent?.()]);
+  }
+
+  /** Called once: from then on each page, when the browser is idle, fetches what is likely to follow it. */
+  followPages(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) whenIdle(() => this.fetchLikely());
+    });
+  }
+
+  private fetchLikely(): void {
+    const route = this.router.routerState.snapshot.root.firstChild?.routeConfig?.path ?? '';
+    // Without a network nothing could tell that it is gone, and nobody could sign out.
+    void this.overlays.prefetch();
+    if (this.globals.User) void this.page(Path.LOGIN);
+    for (const next of likelyNext[route] ?? []) void this.page(next);
+  }
+}
+
+/** Not before the page's own requests have had the network to themselves. Not all phones can tell when they are idle. */
+function whenIdle(task: () => void): void {
+  setTimeout(() => {
+    if ('requestIdleCallback' in window) requestIdleCallback(task, { timeout: 4000 });
+    else task();
+  }, 1000);
+}
