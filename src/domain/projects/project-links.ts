@@ -1,6 +1,7 @@
 import { type NavigationSource, RoutePaths } from '../../core/constants/route-paths';
 import type { Id } from '../../core/models/id';
 import { PageLink } from '../../core/navigation/page-link';
+import type { FloorPlanRecord } from './floor-plan/floor-plan-record';
 import type { ProjectRecord } from './records/project-record';
 
 /** Opened with a state, the list has a back arrow in the place of the menu, unless the state says `rootPage`. */
@@ -47,3 +48,11 @@ export interface FloorPlansState {
   filter: { UnitType: string[] };
 }
 export const floorPlansLink = new PageLink<FloorPlansState, 'id'>(RoutePaths.FLOOR_PLAN);
+
+/** The floor plans to show side by side. */
+export interface FloorPlanCompareState {
+  selectedFloorPlans: readonly FloorPlanRecord[];
+}
+export const floorPlanCompareLink = new PageLink<FloorPlanCompareState>(
+  RoutePaths.FLOOR_PLAN_COMPARE,
+);

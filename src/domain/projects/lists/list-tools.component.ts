@@ -32,10 +32,6 @@ import { NvSearchbarComponent } from '../../../shared/ui/searchbar/searchbar.com
       margin: var(--nv-1) 0;
     }
 
-    :host([hidden]) {
-      display: none;
-    }
-
     :host(.unused) {
       visibility: hidden;
     }

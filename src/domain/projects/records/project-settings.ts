@@ -1,5 +1,7 @@
 import type { Id } from '../../../core/models/id';
 import type { SortOption } from '../../../core/models/filter';
+import type { CalculatorSettings } from '../../pricing/calculator-settings';
+import type { DiscountItem } from '../../pricing/discounts';
 
 /** Sections of a project that the user doesn't get to see. */
 export interface MenuSettings {
@@ -26,10 +28,9 @@ export interface ProjectSettings {
   AllowSetNotRelease?: boolean;
   /** Unit details lead to the organisation's loan page. */
   EnableHlpa?: boolean;
-  /** Rules of the price calculator; `pricing` knows them. */
-  CalculatorSettings?: unknown;
-  /** Discounts of the project; `pricing` knows them. */
-  Discounts?: unknown[];
+  CalculatorSettings?: CalculatorSettings;
+  /** Discounts that every unit of the project may have. */
+  Discounts?: DiscountItem[] | null;
   /** Sort orders of the unit list. */
   UnitSortOptions?: SortOption[];
 }

@@ -43,6 +43,15 @@ describe('pageProject', () => {
     expect(projects.selectedProject).toEqual({ Id: 'a', Name: 'A' });
   });
 
+  it('keeps what was added to it while its page was covered', () => {
+    const page = open();
+    page.project.select({ Id: 'a' });
+    page.cover();
+    projects.changeSelectedProject('a', { Name: 'A' });
+    page.show();
+    expect(projects.selectedProject).toEqual({ Id: 'a', Name: 'A' });
+  });
+
   it('ends the selection with its page, unless the page below is about the same project', () => {
     const [below, above] = [open(), open()];
     below.project.select({ Id: 'a' });

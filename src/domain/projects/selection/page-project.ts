@@ -46,7 +46,7 @@ export class PageProject {
     whileShown(() => {
       this.covered = false;
       this.onScreen.add(this);
-      this.projects.setSelectedProject(this.own());
+      this.projects.setSelectedProject(this.record());
       return () => {
         this.own.set(this.record());
         this.onScreen.delete(this);

@@ -24,15 +24,13 @@ export class ProjectFinder {
     return project;
   }
 
-  /** A project with all that its own page knows of it. */
-  async findDetail(id: Id): Promise<ProjectRecord | null> {
+  /** A project with all that its own page knows of it. With `background`, no loader shows meanwhile. */
+  async findDetail(id: Id, { background = false } = {}): Promise<ProjectRecord | null> {
     const kept = await this.cache.getLocalPropertyById(id);
     if (!kept) return this.fetch(id);
-    return kept.IsProjectDetailLoaded ? kept : this.loadDetail(id);
-  }
-
-  private loadDetail(id: Id): Promise<ProjectRecord | null> {
-    return this.loading.during(this.loader.detail(id)).catch(() => null);
+    if (kept.IsProjectDetailLoaded) return kept;
+    const request = this.loader.detail(id).catch(() => null);
+    return background ? request : this.loading.during(request);
   }
 
   private async fetch(id: Id): Promise<ProjectRecord | null> {

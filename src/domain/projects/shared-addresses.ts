@@ -1,0 +1,48 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { ShareKind } from '../../core/constants/share-codes';
+import type { Id } from '../../core/models/id';
+import type { PageLink } from '../../core/navigation/page-link';
+import { GlobalService } from '../../core/state/global.service';
+import { Sharing } from '../../core/utility/sharing';
+import { projectLink } from './project-links';
+
+type Page = Pick<PageLink, 'path'>;
+
+/** The addresses under which people outside the app see a project and its pages. */
+@Injectable({ providedIn: 'root' })
+export class SharedAddresses {
+  private readonly document = inject(DOCUMENT);
+  private readonly globals = inject(GlobalService);
+  private readonly sharing = inject(Sharing);
+
+  /** A project in the prospects' app where that is in use, else in the web viewer. */
+  ofProject(id: Id): string {
+    const { AllowProspectAnnouncement, WebEmailViewerLink } = this.globals.orgSettings;
+    const forProspects = AllowProspectAnnouncement && this.forProspects(projectLink.at({ id }));
+    return forProspects || `${WebEmailViewerLink}?propertyId=${id}`;
+  }
+
+  /** The open page: in the prospects' app where that is in use (none when its address isn't set), else as it stands. */
+  ofOpenPage(page: Page): string | undefined {
+    return this.globals.orgSettings.AllowProspectAnnouncement
+      ? this.forProspects(page)
+      : this.document.location.href;
+  }
+
+  /** A page in the prospects' app; none when the organisation hasn't set its address. */
+  forProspects({ path }: Page): string | undefined {
+    const base = this.globals.orgSettings.ProspectShareLink;
+    return base ? `${base.replace(/\/$/, '')}/${path}` : undefined;
+  }
+
+  /** A page of this app, for a new window. */
+  inThisApp({ path }: Page): string {
+    return new URL(path, this.document.baseURI).href;
+  }
+
+  /** Starts an e-mail about a project, or hands its address to a messenger. */
+  shareProject(kind: ShareKind, id: Id): void {
+    if (kind === ShareKind.Email) this.sharing.share(kind, '', { propertyId: id });
+    else this.sharing.share(kind, this.ofProject(id));
+  }
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import type { ShareKind } from '../../../core/constants/share-codes';
+import type { MenuOption } from '../../../core/models/menu-option';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { MenuService } from '../../../shared/services/menu.service';
+import { NvPopoverComponent } from '../../../shared/ui/option-popover/option-popover.component';
+import type { SelectMode } from './select-mode';
+
+/** The value of the entries that change marks; no way to share has it. */
+const MARKING = 0;
+
+/** What differs between the menus of two lists. */
+export interface SelectMenuOptions {
+  /** The text of the entry that marks everything, or nothing. */
+  selectAll: string;
+  /** Whether a way to share is disabled while nothing is marked. */
+  needsMarks?: (kind: ShareKind) => boolean;
+}
+
+/** The menus of a list whose entries can be marked and shared. */
+@Injectable({ providedIn: 'root' })
+export class SelectMenu {
+  private readonly menus = inject(MenuService);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+
+  /** Opens the title bar's menu. It starts the mode and marks everything by itself; a way to share is returned. */
+  async open<T>(
+    event: Event,
+    mode: SelectMode<T>,
+    { selectAll, needsMarks }: SelectMenuOptions,
+  ): Promise<ShareKind | undefined> {
+    if (!mode.isOn()) {
+      const text = this.translation.translate('txt_SelectMultiple');
+      if ((await this.choose(event, [{ value: MARKING, text }])) === MARKING) mode.start();
+      return undefined;
+    }
+    const ways = this.ui.getShareOptions(true).map((option) => ({
+      ...option,
+      disable: !mode.marked().length && needsMarks?.(option.value),
+    }));
+    const all: MenuOption<ShareKind> = { value: MARKING, text: selectAll };
+    const chosen = await this.choose(event, this.ui.isNativeApp() ? ways : [all, ...ways]);
+    if (chosen !== MARKING) return chosen;
+    mode.toggleAll();
+    return undefined;
+  }
+
+  /** Lets the user choose a way to share; nothing after a tap beside the menu. */
+  askHowToShare(event: Event): Promise<ShareKind | undefined> {
+    return this.choose(event, this.ui.getShareOptions(true));
+  }
+
+  private async choose(event: Event, data: MenuOption<ShareKind>[]) {
+    const chosen = await this.menus.open<MenuOption<ShareKind>>(
+      NvPopoverComponent,
+      { data },
+      event,
+    );
+    return chosen?.value;
+  }
+}

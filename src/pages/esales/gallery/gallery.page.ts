@@ -1,0 +1,152 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { MyProjectAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
+import { InfoMessageType } from '../../../core/constants/layout';
+import { MediaKind } from '../../../core/constants/project-codes';
+import { ShareKind } from '../../../core/constants/share-codes';
+import { TipKey } from '../../../core/constants/storage-keys';
+import { galleryOf } from '../../../core/functions/gallery';
+import type { MenuOption } from '../../../core/models/menu-option';
+import type { ViewerFile } from '../../../core/models/viewer-file';
+import { Viewport } from '../../../core/platform/viewport';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { ProjectService } from '../../../domain/projects/project.service';
+import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
+import { pageProject } from '../../../domain/projects/selection/page-project';
+import { MediaSharing } from '../../../domain/projects/sharing/media-sharing';
+import { SelectMenu } from '../../../domain/projects/sharing/select-menu';
+import { SelectMode } from '../../../domain/projects/sharing/select-mode';
+import { SelectToolbarComponent } from '../../../domain/projects/sharing/select-toolbar.component';
+import { GreyScaleDirective } from '../../../shared/directives/grey-scale.directive';
+import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { NvAnchorButtonsComponent } from '../../../shared/ui/anchor-buttons/anchor-buttons.component';
+import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import {
+  InfoMessageComponent,
+  type InfoMessageData,
+} from '../../../shared/ui/info-message/info-message.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { sectionsOf } from './gallery-sections';
+import { GalleryTileComponent } from './gallery-tile/gallery-tile.component';
+
+/** All pictures, videos and virtual tours of the selected project, to look at and to share. */
+@Component({
+  selector: 'app-gallery',
+  imports: [
+    PAGE_FRAME,
+    GalleryTileComponent,
+    GreyScaleDirective,
+    InfoMessageComponent,
+    IonFooter,
+    NvAnchorButtonsComponent,
+    NvEllipsisMenuComponent,
+    NvRegisterFooterComponent,
+    ScrollHideDirective,
+    ScrollTopComponent,
+    SelectToolbarComponent,
+  ],
+  templateUrl: './gallery.page.html',
+  styleUrl: './gallery.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GalleryPage {
+  private readonly globals = inject(GlobalService);
+  private readonly menu = inject(SelectMenu);
+  private readonly sharing = inject(MediaSharing);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly project = inject(ProjectService).selectedProject;
+
+  protected readonly isDesktop = inject(Viewport).isDesktop;
+  protected readonly gallery = galleryOf(this.project ?? {});
+  protected readonly sections = sectionsOf(this.gallery);
+  protected readonly selection = new SelectMode(() => this.gallery.collectiveFiles, {
+    endsWhenEmpty: true,
+  });
+  protected readonly ellipsisItems = this.ui.getShareOptions(true);
+  protected readonly showFirstTimeMessage = signal(false);
+  protected readonly firstTimeMessageData: InfoMessageData = {
+    title: this.translation.translate('mesg_SelectMedia'),
+    type: InfoMessageType.INFO,
+    titleIcon: 'owicon-info',
+    showClose: true,
+    marginZero: true,
+  };
+
+  constructor() {
+    pageProject(this.project);
+    addBreadcrumb('lbl_Gallery');
+    void this.globals
+      .dbget(TipKey.GALLERY_SHARE)
+      .then((wasClosed) => this.showFirstTimeMessage.set(!wasClosed));
+  }
+
+  protected closeFirstTimeMsg(): void {
+    this.showFirstTimeMessage.set(false);
+    void this.globals.saveToDB(TipKey.GALLERY_SHARE, true);
+  }
+
+  protected onItemClick(item: ViewerFile): void {
+    if (this.selection.isOn()) this.selection.toggle(item);
+    else if (item.type === MediaKind.VIRTUAL_TOUR) void this.ui.openInApp(item.Url);
+    else this.viewItem(item);
+  }
+
+  /** The menu of a phone's title bar. */
+  protected async onClickMore(event: Event): Promise<void> {
+    const selectAll = this.selectAllText();
+    const kind = await this.menu.open(event, this.selection, { selectAll });
+    if (kind) await this.shareMarked((files) => this.shareFromMenu(files, kind));
+  }
+
+  /** A way to share was chosen in a wide screen's title bar. */
+  protected onEllipsisMenuChanged({ value }: MenuOption): Promise<void> {
+    return this.shareMarked((files) => this.shareLinks(files, value as ShareKind));
+  }
+
+  protected selectAllText(): string {
+    return this.translation.translate(
+      this.selection.allMarked() ? 'lbl_DeselectAll' : 'lbl_SelectAll',
+    );
+  }
+
+  private viewItem(item: ViewerFile): void {
+    const { collectiveFiles, categorizedData } = this.gallery;
+    void this.ui.viewFile(collectiveFiles, {
+      menuIcon: true,
+      index: collectiveFiles.indexOf(item),
+      projectName: this.project?.Name,
+      projectId: this.project?.Id,
+      categorizedData,
+    });
+  }
+
+  private async shareMarked(share: (files: ViewerFile[]) => unknown): Promise<void> {
+    const marked = this.selection.marked();
+    if (!marked.length) return this.selection.end();
+    this.sharing.reportBulkShare(marked, MyProjectAnalyticsEvent.MY_PROJECT_GALLERY_BULK_SHARE);
+    await this.sharing.withAllowed(marked, (files) => {
+      this.selection.end();
+      return share(files);
+    });
+  }
+
+  /** One picture goes to the device's share sheet as a file. */
+  private shareFromMenu(files: ViewerFile[], kind: ShareKind): Promise<void> {
+    const only = files.length === 1 ? files[0] : undefined;
+    return kind === ShareKind.NativeSharing && only?.MediaType === 'image'
+      ? this.sharing.shareAsFile(only, MediaKind.IMAGE)
+      : this.shareLinks(files, kind);
+  }
+
+  private async shareLinks(files: ViewerFile[], kind: ShareKind): Promise<void> {
+    const body = this.sharing.message(files, this.project?.Name);
+    if (kind === ShareKind.NativeSharing) await this.ui.openNativeSharing(body);
+    else if (kind !== ShareKind.Email) this.ui.commonShare(kind, body);
+    else this.ui.commonShare(kind, String(this.project?.Id), { body, type: 2 });
+  }
+}

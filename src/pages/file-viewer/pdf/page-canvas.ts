@@ -1,0 +1,39 @@
+import type { PDFPageProxy } from 'pdfjs-dist';
+import type { Size } from '../../../shared/util/element-size';
+
+/** A PDF measures in points. */
+const PIXELS_PER_POINT = 96 / 72;
+/** With fewer canvas pixels to a CSS pixel, small letters stand unevenly. */
+const MIN_DENSITY = 2;
+/** iOS draws nothing on a larger canvas. */
+const MAX_CANVAS_PIXELS = 16_000_000;
+
+/** A page's own size in CSS pixels. */
+export function sizeOf(page: PDFPageProxy): Size {
+  const { width, height } = page.getViewport({ scale: PIXELS_PER_POINT });
+  return { width, height };
+}
+
+/** Draws a page on a new canvas, sharp at this width in CSS pixels. The canvas holds its text for screen readers. */
+export async function drawPage(
+  page: PDFPageProxy,
+  width: number,
+  signal: AbortSignal,
+): Promise<HTMLCanvasElement> {
+  signal.throwIfAborted();
+  const points = page.getViewport({ scale: 1 });
+  const most = Math.sqrt(MAX_CANVAS_PIXELS / (points.width * points.height));
+  const scale = Math.min((width * Math.max(devicePixelRatio, MIN_DENSITY)) / points.width, most);
+  const viewport = page.getViewport({ scale });
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(viewport.width);
+  canvas.height = Math.round(viewport.height);
+  canvas.style.cssText = 'position: absolute; inset: 0; width: 100%; height: 100%';
+
+  const task = page.render({ canvas, viewport });
+  signal.addEventListener('abort', () => task.cancel());
+  const [{ items }] = await Promise.all([page.getTextContent(), task.promise]);
+  signal.throwIfAborted();
+  canvas.textContent = items.map((item) => ('str' in item ? item.str : '')).join(' ');
+  return canvas;
+}
