@@ -2,12 +2,16 @@ import type { Id } from '../../core/models/id';
 import type { ServiceResponse } from '../../core/models/service-response';
 
 /** A drawing of a project's ground. */
-export interface SitePlan {
+export interface SitePlanEntry {
   Id: Id;
   Name: string;
   ImageUrl?: string;
   /** The plan that the project shows first. */
   IsFeature?: boolean;
+  /** The heading that it stands under in a list of all site plans. */
+  GroupName?: string;
+  /** Its group can be folded away. */
+  Collapsible?: boolean;
 }
 
 /** A building, or a street of houses, as a table of its units. */
@@ -20,8 +24,22 @@ export interface StackPlan {
 
 /** All plans of a project; "2" when there are none. */
 export interface PlanListReply extends ServiceResponse {
-  SitePlans?: SitePlan[];
-  StackPlans?: StackPlan[];
-  SitePlanImages?: SitePlan[];
-  SitePlanOthers?: SitePlan[];
+  SitePlans?: SitePlanEntry[] | null;
+  StackPlans?: StackPlan[] | null;
+  SitePlanImages?: SitePlanEntry[] | null;
+  SitePlanOthers?: SitePlanEntry[] | null;
+}
+
+/** The site plans, stack plan images and other plans as one list, each with its group. */
+export function groupedSitePlans(
+  { SitePlans, SitePlanImages, SitePlanOthers }: PlanListReply,
+  translate: (key: string) => string,
+): SitePlanEntry[] {
+  const inGroup = (plans: SitePlanEntry[] | null | undefined, key: string) =>
+    (plans ?? []).map((plan) => ({ ...plan, GroupName: translate(key) }));
+  return [
+    ...inGroup(SitePlans, 'lbl_SitePlan'),
+    ...inGroup(SitePlanImages, 'lbl_StackPlanImage'),
+    ...inGroup(SitePlanOthers, 'lbl_Others').map((plan) => ({ ...plan, Collapsible: true })),
+  ];
 }

@@ -1,20 +1,67 @@
 import { RoutePaths } from '../../core/constants/route-paths';
 import type { Id } from '../../core/models/id';
 import { PageLink } from '../../core/navigation/page-link';
-import type { SitePlan } from './plan-list';
+import type { DiscountItem } from '../pricing/discounts';
+import type { PriceField } from '../pricing/price-field';
+import type { SitePlanEntry, StackPlan } from './plan-list';
+import type { TowerRecord } from './records/stack-table';
+import type { UnitDetails } from './records/unit-record';
 
 /** All plans of the selected project. */
 export const planHubLink = new PageLink(RoutePaths.SITE_STACK_PLAN);
 
 /** The plan to show, and the project's other plans to change to. */
-export interface SitePlanState {
-  selectedSiteplan: Partial<SitePlan>;
-  siteplans: readonly SitePlan[];
+export interface SitePlanNavState {
+  selectedSiteplan: Partial<SitePlanEntry>;
+  siteplans: readonly SitePlanEntry[];
 }
-export const sitePlanLink = new PageLink<SitePlanState, 'id' | 'siteid'>(RoutePaths.SITEPLAN);
+export const sitePlanLink = new PageLink<SitePlanNavState, 'id' | 'siteid'>(RoutePaths.SITEPLAN);
+
+/** The table to show, and the project's other tables to change to. */
+export interface StackPlanNavState {
+  selectedStackplan: StackPlan;
+  stackplans: readonly StackPlan[];
+}
+export const stackPlanLink = new PageLink<StackPlanNavState, 'id' | 'stackid'>(
+  RoutePaths.STACK_PLAN,
+);
+
+/** All towers of a project. `embed` is "embed" inside another site's frame, else "full". */
+export const towersOverviewLink = new PageLink<never, 'id' | 'embed'>(
+  RoutePaths.STACKPLAN_OVERVIEW,
+);
+
+/** The towers that the overview has loaded, and the one to show. */
+export interface TowerDetailState {
+  towers: readonly TowerRecord[];
+  selectedTowerIndex: number;
+}
+/** Transient, since the browser would take long to copy thousands of units. */
+export const towerDetailLink = new PageLink<TowerDetailState, 'id' | 'stackId'>(
+  RoutePaths.STACKPLAN_DETAIL,
+  { transient: true },
+);
+
+/** One unit of a project. */
+export const unitDetailsLink = new PageLink<never, 'id' | 'unitid'>(RoutePaths.UNIT_DETAILS);
 
 /** The values with which the list of the selected project's units starts, by filter key. */
 export interface UnitListState {
-  filter: Record<string, Id | undefined>;
+  filter?: Record<string, Id | undefined>;
+  /** The project to load when the selected one lacks the list's settings. */
+  propertyId?: Id;
 }
 export const unitListLink = new PageLink<UnitListState>(RoutePaths.UNIT_LISTING);
+export const unitSearchLink = new PageLink(RoutePaths.UNIT_LISTING_SEARCH);
+
+/** What a unit's page hands to the calculator and to the pages of interests. */
+export interface UnitDetailsRouteState {
+  UnitId: Id;
+  UnitName: string;
+  /** All its prices, also those that its page doesn't list. */
+  PriceFields: readonly PriceField[];
+  /** An id may stand twice. */
+  DiscountList: readonly DiscountItem[];
+  UnitDetails: UnitDetails;
+}
+export const calculatorLink = new PageLink<UnitDetailsRouteState>('calculator');

@@ -25,10 +25,8 @@ import { ProjectDetailState } from './project-detail-state';
       font-weight: 500;
     }
 
-    @media (min-width: 959px) {
-      ion-button {
-        flex: none;
-      }
+    ion-button {
+      flex: 0 1 auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

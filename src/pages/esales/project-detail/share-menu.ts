@@ -1,16 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { ShareKind } from '../../../core/constants/share-codes';
-import type { Id } from '../../../core/models/id';
 import type { MenuOption } from '../../../core/models/menu-option';
-import type { OrgSettings } from '../../../core/models/org-settings';
-import { GlobalService } from '../../../core/state/global.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { SharedAddresses } from '../../../domain/projects/shared-addresses';
 import { ProjectDetailState } from './project-detail-state';
 
 /** Shares a link to the project. */
 @Injectable()
 export class ShareMenu {
-  private readonly globals = inject(GlobalService);
+  private readonly addresses = inject(SharedAddresses);
   private readonly ui = inject(UiUtilService);
   private readonly detail = inject(ProjectDetailState);
 
@@ -25,15 +23,8 @@ export class ShareMenu {
       return;
     }
     const text = this.detail.selectedProject()?.WhatsappSharingText ?? '';
-    const link = sharedProjectAddress(propertyId, this.globals.orgSettings);
+    const link = this.addresses.ofProject(propertyId);
     this.ui.commonShare(value as ShareKind, `${text} ${link}`);
     if (value === ShareKind.WhatsApp) this.detail.report('SHAREWHATSAPP');
   }
-}
-
-/** Where somebody without the app sees a project. */
-export function sharedProjectAddress(id: Id, settings: OrgSettings): string {
-  return settings.AllowProspectAnnouncement
-    ? `${settings.ProspectShareLink}project-detail/${id}`
-    : `${settings.WebEmailViewerLink}?propertyId=${id}`;
 }

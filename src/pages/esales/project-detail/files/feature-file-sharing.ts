@@ -1,37 +1,30 @@
 import { inject, Injectable } from '@angular/core';
-import { DocumentKind } from '../../../../core/constants/document-codes';
 import { MediaKind } from '../../../../core/constants/project-codes';
 import { ShareKind } from '../../../../core/constants/share-codes';
 import {
   type ActionSheetItem,
   NotificationService,
 } from '../../../../core/feedback/notification.service';
-import { FileService } from '../../../../core/files/file.service';
 import type { ViewerFile } from '../../../../core/models/viewer-file';
 import { GlobalService } from '../../../../core/state/global.service';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { MediaSharing } from '../../../../domain/projects/sharing/media-sharing';
 import { ProjectDetailState } from '../project-detail-state';
 
 /** Shares the brochure of a project: a phone hands on the file itself, a browser a link to it. */
 @Injectable()
 export class FeatureFileSharing {
-  private readonly files = inject(FileService);
   private readonly globals = inject(GlobalService);
   private readonly notifications = inject(NotificationService);
+  private readonly sharing = inject(MediaSharing);
   private readonly translation = inject(TranslationService);
   private readonly ui = inject(UiUtilService);
   private readonly detail = inject(ProjectDetailState);
 
   onFileShare(project: ProjectRecord, file: ViewerFile): Promise<unknown> {
-    const name = `${file.Title}.pdf`;
-    const kinds = [MediaKind.PDF, DocumentKind.GeneralDocument] as const;
-    if (this.ui.isIOS()) return this.files.downloadMediaIOS(file.Url, name, ...kinds, 0, true);
-    if (this.ui.isAndroid()) {
-      const description = this.translation.translate('mesg_FileDownloadText');
-      return this.files.downloadMediaAndroid(file.Url, name, ...kinds, description, true);
-    }
+    if (this.ui.isNativeApp()) return this.sharing.shareAsFile(file, MediaKind.PDF);
     return this.notifications.showActionSheet(this.fileShareActions(project, file));
   }
 

@@ -9,7 +9,7 @@ import type { ProjectRecord } from '../../../../domain/projects/records/project-
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
-import { ZoomFrameComponent } from '../zoom-frame.component';
+import { ZoomFrameComponent } from '../../../../shared/ui/zoom-frame/zoom-frame.component';
 
 /** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
 @Component({

@@ -30,8 +30,6 @@ export interface MediaGroup extends FileGroup {
   icon: string;
 }
 
-type MediaFile = ViewerFile & { Thumbnail?: string };
-
 /** How films and tours are marked, and what stands in for a picture of their own. */
 const films = {
   [MediaType.Video]: { mark: 'owicon-video-o', stock: `${AssetPaths.images}videoicon.svg` },
@@ -82,9 +80,10 @@ function pictures(files: readonly ViewerFile[], { GroupOrder }: MediaTypeOrder):
   );
 }
 
-function film(file: MediaFile, type: keyof typeof films, group: string): MediaSlide {
+function film(file: ViewerFile, type: keyof typeof films, group: string): MediaSlide {
   const { mark, stock } = films[type];
-  const { Title: title, Url: path, Thumbnail } = file;
+  const { Title, Name, Url: path, Thumbnail } = file;
+  const title = Title || Name;
   const thumbnail = Thumbnail || undefined;
   return { type, url: thumbnail ?? stock, path, group, title, thumbnail, mark };
 }

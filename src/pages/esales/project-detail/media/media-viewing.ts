@@ -1,4 +1,4 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MediaType } from '../../../../core/constants/project-codes';
 import { PageNavigator } from '../../../../core/navigation/page-navigator';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
@@ -15,12 +15,11 @@ export class MediaViewing {
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = inject(PageNavigator);
   private readonly ui = inject(UiUtilService);
-  private readonly page = inject(DOCUMENT);
 
   /** Opens a slide: the gallery or the viewer, or for a tour its own page. */
   opengallery(slide: MediaSlide | typeof ALL_MEDIA): void {
     this.detail.report('PROJECTGALLERY');
-    if (slide.type === MediaType.T360) this.openTour(slide.path);
+    if (slide.type === MediaType.T360) void this.ui.openInApp(slide.path);
     else if (slide.type === ALL_MEDIA.type || this.isPhonePicture(slide)) this.openGalleryPage();
     else this.openViewer(slide.path);
   }
@@ -44,12 +43,5 @@ export class MediaViewing {
       projectId: project.Id,
       categorizedData: gallery.categorizedData,
     });
-  }
-
-  /** The address comes from whoever filled in the project: it may be a web page and nothing else. */
-  private openTour(path: string): void {
-    const link = this.page.createElement('a');
-    link.href = path;
-    if (/^https?:$/.test(link.protocol)) void this.ui.openInApp(link.href);
   }
 }

@@ -3,16 +3,15 @@ import { PageNavigator } from '../../../../core/navigation/page-navigator';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
+import { projectPlans } from '../../../../domain/units/project-plans';
 import { sitePlanLink } from '../../../../domain/units/unit-links';
-import { load } from '../../../../shared/page/load';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
-import { ZoomFrameComponent } from '../zoom-frame.component';
-import { SitePlanList } from './site-plan-list';
+import { ZoomFrameComponent } from '../../../../shared/ui/zoom-frame/zoom-frame.component';
 
 /** The picture of a project's ground, and the way to all of its plans. */
 @Component({
-  selector: 'app-site-plan',
+  selector: 'app-featured-site-plan',
   imports: [NvZeroStateComponent, PictureDirective, TranslatePipe, ZoomFrameComponent],
   template: `
     <h2 class="nv-heading">
@@ -46,15 +45,17 @@ export class SitePlanComponent {
   readonly project = input.required<ProjectRecord>();
 
   protected readonly detail = inject(ProjectDetailState);
-  private readonly plans = inject(SitePlanList);
+  private readonly plans = projectPlans();
   private readonly navigator = inject(PageNavigator);
-  private readonly planList = load(() => this.plans.load(this.project()), { loader: true });
 
   /** Opens the plan, with the project's other plans to change to. */
   protected async viewSiteplanFile(): Promise<void> {
     const { Id: id, FeatureSitePlan: selectedSiteplan } = this.project();
-    if (!selectedSiteplan?.Id || !(await this.planList.run())) return;
+    if (!selectedSiteplan?.Id) return;
+    const reply = await this.plans.load(this.project());
+    // Without the list the plan still opens, by itself.
+    if (!reply && !this.plans.failed()) return;
     const link = sitePlanLink.at({ id, siteid: selectedSiteplan.Id });
-    await this.navigator.open(link, { selectedSiteplan, siteplans: this.planList.value() ?? [] });
+    await this.navigator.open(link, { selectedSiteplan, siteplans: this.plans.sitePlansOf(reply) });
   }
 }

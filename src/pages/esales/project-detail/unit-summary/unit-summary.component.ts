@@ -13,13 +13,13 @@ import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { floorPlansLink } from '../../../../domain/projects/project-links';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import type { UnitSummary } from '../../../../domain/projects/records/replies';
+import { liveUnits } from '../../../../domain/units/live-units';
 import { unitListLink } from '../../../../domain/units/unit-links';
 import { NvWidgetLoadingComponent } from '../../../../shared/ui/widget-loading/widget-loading.component';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
 import { NvCircularProgressComponent } from './circular-progress.component';
 import { UnitFigures } from './unit-figures';
-import { UnitNews } from './unit-news';
 
 /** Icons that may stand before how a type sells. */
 const salesIcons = ['owicon-down-circled', 'owicon-cancel-circled'];
@@ -33,7 +33,7 @@ const salesIcons = ['owicon-down-circled', 'owicon-cancel-circled'];
     NvZeroStateComponent,
     TranslatePipe,
   ],
-  providers: [UnitFigures, UnitNews],
+  providers: [UnitFigures],
   templateUrl: './unit-summary.component.html',
   styleUrl: './unit-summary.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,7 +42,7 @@ export class UnitSummaryComponent implements OnInit {
   readonly project = input.required<ProjectRecord>();
 
   protected readonly figures = inject(UnitFigures);
-  private readonly news = inject(UnitNews);
+  private readonly live = liveUnits(() => this.figures.loadUnitSummary(this.project()));
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = inject(PageNavigator);
   private readonly isProspect = inject(GlobalService).isProspect;
@@ -53,11 +53,11 @@ export class UnitSummaryComponent implements OnInit {
 
   ngOnInit(): void {
     this.loadUnitSummary();
-    this.news.follow(this.project().Id, () => this.loadUnitSummary());
+    this.live.follow(this.project().Id);
   }
 
   protected loadUnitSummary(): void {
-    void this.figures.loadUnitSummary(this.project());
+    this.live.refresh();
   }
 
   protected salesIcon({ AvailableUnitDesc }: UnitSummary): string | undefined {

@@ -1,0 +1,50 @@
+import { ResponseCode } from '../../core/constants/response-code';
+import { accepted, hasCode } from '../../core/functions/reply-codes';
+import type { UnitGroup, UnitListReply } from './records/unit-requests';
+
+/** The order in which units come while nobody has chosen one. */
+export const DEFAULT_UNIT_SORT = { Field: '1', Order: '1' } as const;
+
+/** What a reply lists, and how many units match over all pages. Throws for a refusal. */
+export function listedUnits(reply: UnitListReply): { groups: UnitGroup[]; total: number } {
+  if (hasCode(reply, ResponseCode.ZERO_STATE)) return { groups: [], total: 0 };
+  const { UnitList, TotalCount } = accepted(reply);
+  return { groups: UnitList ?? [], total: TotalCount ?? 0 };
+}
+
+/** Appends a page, group by group in their order. A unit that has slid onto that page meanwhile stays where it is. */
+export function appendPage(held: readonly UnitGroup[], page: readonly UnitGroup[]): UnitGroup[] {
+  const known = new Set(held.flatMap(({ Units }) => Units ?? []).map(({ Id }) => Id));
+  const joined = held.map((group, index) => {
+    const added = page[index]?.Units?.filter(({ Id }) => !known.has(Id)) ?? [];
+    return added.length ? { ...group, Units: [...(group.Units ?? []), ...added] } : group;
+  });
+  return [...joined, ...page.slice(held.length)];
+}
+
+/** The fresh groups with the held record of each unit that hasn't changed, so that its card isn't redrawn. */
+export function keepUnchanged(
+  held: readonly UnitGroup[],
+  fresh: readonly UnitGroup[],
+): UnitGroup[] {
+  const before = new Map(held.flatMap(({ Units }) => Units ?? []).map((unit) => [unit.Id, unit]));
+  return fresh.map((group) => ({
+    ...group,
+    Units: group.Units?.map((unit) => {
+      const old = before.get(unit.Id);
+      return old && sameData(old, unit) ? old : unit;
+    }),
+  }));
+}
+
+/** Whether two values of a reply are alike, without writing either out as a text. */
+function sameData(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (!isNested(a) || !isNested(b)) return false;
+  const keys = Object.keys(a);
+  return keys.length === Object.keys(b).length && keys.every((key) => sameData(a[key], b[key]));
+}
+
+function isNested(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null;
+}

@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { ErrorLog } from '../../../../core/feedback/error-log';
+import { LoadingService } from '../../../../core/feedback/loading.service';
+import { ToastService } from '../../../../core/feedback/toast.service';
+import { FileService } from '../../../../core/files/file.service';
+import { formatDateAs } from '../../../../core/functions/dates';
+import { Device } from '../../../../core/platform/device';
+import { paintFigures } from './painter';
+import { loadImage, type PlanPicture } from './plan-picture';
+import type { Figure } from './scene';
+
+/** Saves or shares a site plan as a PNG: the whole picture at its natural size, with the items on it. */
+@Injectable({ providedIn: 'root' })
+export class PlanExport {
+  private readonly device = inject(Device);
+  private readonly files = inject(FileService);
+  private readonly loading = inject(LoadingService);
+  private readonly log = inject(ErrorLog);
+  private readonly toasts = inject(ToastService);
+
+  /** Resolves when the file has been handed on, or that has failed. Without a picture it holds the items alone. */
+  async run(
+    scene: readonly Figure[],
+    picture: PlanPicture | undefined,
+    { share }: { share: boolean },
+  ): Promise<void> {
+    const fileName = `SitePlanExport_${formatDateAs(new Date(), 'y-M-d-H-m-s')}.png`;
+    try {
+      const content = await this.loading.during(this.compose(scene, picture, fileName));
+      await this.files.downloadAndOpenFile(content, fileName, share);
+    } catch (error) {
+      this.log.write(`The site plan could not be exported. ${String(error)}`);
+      await this.toasts.presentErrorOrGenericMessage();
+    }
+  }
+
+  private async compose(
+    scene: readonly Figure[],
+    picture: PlanPicture | undefined,
+    fileName: string,
+  ): Promise<Blob> {
+    const image = picture && (await this.readable(picture.image, fileName));
+    const canvas = document.createElement('canvas');
+    canvas.width = picture?.width ?? Math.max(0, ...scene.map(({ box }) => box.right));
+    canvas.height = picture?.height ?? Math.max(0, ...scene.map(({ box }) => box.bottom));
+    try {
+      const context = canvas.getContext('2d')!;
+      if (image) context.drawImage(image, 0, 0, canvas.width, canvas.height);
+      paintFigures(context, scene, 1);
+      const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+      if (!content) throw new Error('The picture is empty.');
+      return content;
+    } finally {
+      canvas.width = 0; // gives its memory back at once
+    }
+  }
+
+  /** The web view of iOS lets no canvas with a picture from elsewhere be read, so the device fetches a copy. */
+  private async readable(
+    image: HTMLImageElement,
+    fileName: string,
+  ): Promise<HTMLImageElement | undefined> {
+    if (!this.device.isIOS) return image;
+    const copy = await this.files.getFileDataUrl(image.src, fileName);
+    return copy ? loadImage(copy) : undefined;
+  }
+}

@@ -1,0 +1,73 @@
+import type { Id } from '../../../core/models/id';
+import type { StatusSetting } from '../../../core/models/locale-settings';
+import type { PlanUnit, SitePlanMapItem, SitePlanRecord, UnitUpdate } from './site-plan-record';
+
+type StatusOf = (code: Id | undefined) => StatusSetting | undefined;
+
+/** Whether any item of a plan is a unit. */
+export function hasUnits(plan: SitePlanRecord | undefined): boolean {
+  return !!plan?.MapJson?.some(({ Id }) => Id);
+}
+
+/** The plan with the facts and colours of these units. Every other unit drops out of it. */
+export function withUnits(
+  plan: SitePlanRecord,
+  units: readonly PlanUnit[],
+  statusOf: StatusOf,
+): SitePlanRecord {
+  const unitOf = byId(units);
+  return mapItems(plan, (item) => {
+    if (!item.Id) return item;
+    const unit = unitOf(item.Id);
+    if (!unit) return { ...item, Inactive: true };
+    const { Inactive, Name, UnitType, Fields, StatusId } = unit;
+    const marks = { Inactive, Name, UnitType, Fields, UnitStatusId: StatusId };
+    return { ...item, ...marks, ...coloursOf(statusOf(StatusId)) };
+  });
+}
+
+/** The plan with the units' present colours and interests; the same record when none has changed. */
+export function withUpdates(
+  plan: SitePlanRecord,
+  updates: readonly UnitUpdate[],
+  statusOf: StatusOf,
+): SitePlanRecord {
+  const updateOf = byId(updates);
+  return mapItems(plan, (item) => {
+    const update = item.Id ? updateOf(item.Id) : undefined;
+    if (!update) return item;
+    const { InterestCount, UnitStatusId } = update;
+    if (InterestCount === item.InterestCount && UnitStatusId === item.UnitStatusId) return item;
+    return { ...item, InterestCount, UnitStatusId, ...coloursOf(statusOf(UnitStatusId)) };
+  });
+}
+
+/** Whether a unit that the plan shows has no entry among the updates. */
+export function leavesOutUnit(updates: readonly UnitUpdate[], plan: SitePlanRecord): boolean {
+  const updateOf = byId(updates);
+  return !!plan.MapJson?.some(({ Id, Inactive }) => Id && !Inactive && !updateOf(Id));
+}
+
+/** The plan with everything back that a filter took out. */
+export function withAllItems(plan: SitePlanRecord): SitePlanRecord {
+  return mapItems(plan, (item) => (item.Inactive ? { ...item, Inactive: false } : item));
+}
+
+/** An unknown status leaves the colours as they are. */
+function coloursOf(status: StatusSetting | undefined): Pick<SitePlanMapItem, 'Color' | 'Alpha'> {
+  return status ? { Color: status.Color, Alpha: status.Alpha } : {};
+}
+
+function mapItems(
+  plan: SitePlanRecord,
+  change: (item: SitePlanMapItem) => SitePlanMapItem,
+): SitePlanRecord {
+  const before = plan.MapJson ?? [];
+  const MapJson = before.map(change);
+  return MapJson.some((item, index) => item !== before[index]) ? { ...plan, MapJson } : plan;
+}
+
+function byId<T extends { Id: Id }>(entries: readonly T[]): (id: Id) => T | undefined {
+  const index = new Map(entries.map((entry) => [String(entry.Id), entry]));
+  return (id) => index.get(String(id));
+}

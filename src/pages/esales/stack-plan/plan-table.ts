@@ -1,0 +1,128 @@
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { RequestFilter } from '../../../core/models/filter';
+import { TranslationService } from '../../../core/translation/translation.service';
+import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { liveUnits } from '../../../domain/units/live-units';
+import type { StackPlan } from '../../../domain/units/plan-list';
+import type { StackPlanTableReply, StackTable } from '../../../domain/units/records/stack-table';
+import { keepUnchanged } from '../../../domain/units/unit-cell';
+import { UnitStatuses } from '../../../domain/units/unit-statuses';
+import { UnitService } from '../../../domain/units/unit.service';
+import { load } from '../../../shared/page/load';
+import { type TableRows, tableRows } from './table-rows';
+
+/** The `Type` of a plan of houses on their own land. */
+const LANDED = 2;
+
+/** What the service last said of a plan. */
+interface Answer {
+  plan: StackPlan;
+  /** None when there is nothing to draw. */
+  table?: StackTable;
+  emptyMessage?: string;
+}
+
+/** The units of the chosen plan under the chosen filter, kept up to date. */
+@Injectable()
+export class PlanTable {
+  private readonly units = inject(UnitService);
+  private readonly statuses = inject(UnitStatuses);
+  private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+
+  private project?: ProjectRecord;
+  private refreshSeconds = 45;
+  private readonly plan = signal<StackPlan | undefined>(undefined);
+  private readonly filter = signal<RequestFilter>({});
+  private readonly answer = signal<Answer | undefined>(undefined);
+  private readonly request = load<StackPlanTableReply, [StackPlan, 'loader' | 'background']>(
+    (plan) => this.getStackPlanTable(plan),
+    {
+      loader: (_, manner) => manner === 'loader',
+      onLoaded: (reply, plan) => this.take(reply, plan),
+      onError: () => this.fail(),
+    },
+  );
+  private readonly live = liveUnits(() => this.run('background'), {
+    pollSeconds: () => this.refreshSeconds,
+  });
+
+  readonly selectedStackplan = this.plan.asReadonly();
+  readonly hasFilter = computed(() => Object.keys(this.filter()).length > 0);
+  /** The plan whose units are on screen. */
+  readonly shownPlan = computed(() => this.answer()?.plan);
+  readonly landed = computed(() => this.shownPlan()?.Type === LANDED);
+  readonly isEmpty = computed(() => !!this.answer() && !this.answer()?.table);
+  readonly emptyMessage = computed(() => this.answer()?.emptyMessage);
+  /** None while there is nothing to draw. */
+  readonly rows = linkedSignal<TableRows | undefined, TableRows | undefined>({
+    source: () => {
+      const table = this.answer()?.table;
+      return table && tableRows(table, this.statuses.lookup());
+    },
+    computation: (rows, before) =>
+      rows && { ...rows, cells: keepUnchanged(rows.cells, before?.value?.cells) },
+  }).asReadonly();
+
+  /** Starts to follow a project's units. The first filter loads them. */
+  open(project: ProjectRecord, plan: StackPlan): void {
+    this.project = project;
+    this.plan.set(plan);
+    void this.statuses.load();
+    this.live.follow(project.Id);
+    this.live.startPolling();
+  }
+
+  /** Loads the units that pass a filter; it stays for other plans. */
+  applyFilter(filter: RequestFilter): void {
+    this.filter.set(filter);
+    void this.live.during(this.run('loader'));
+  }
+
+  /** Loads another plan. */
+  choose(plan: StackPlan): void {
+    this.plan.set(plan);
+    void this.live.during(this.run('loader'));
+  }
+
+  private async run(manner: 'loader' | 'background'): Promise<void> {
+    const plan = this.plan();
+    if (plan) await this.request.run(plan, manner);
+  }
+
+  private getStackPlanTable(plan: StackPlan): Promise<StackPlanTableReply> {
+    const { Id, isMarketplace } = this.project!;
+    return this.units.getStackPlanTable({
+      Filter: this.filter(),
+      PropertyId: Id,
+      SiteplanId: plan.Id,
+      IsMarketplace: isMarketplace,
+    });
+  }
+
+  private take(reply: StackPlanTableReply, plan: StackPlan): void {
+    const { Units, Message, RefreshFrequency } = reply;
+    if (!hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE)) return this.keepShownPlan();
+    const units = hasCode(reply, ResponseCode.PASS) ? Units : null;
+    this.refreshSeconds = RefreshFrequency || this.refreshSeconds;
+    const emptyMessage = units ? this.emptyMessage() : Message;
+    this.answer.set({ plan, emptyMessage, table: units?.length ? reply : undefined });
+  }
+
+  private fail(): void {
+    this.keepShownPlan();
+    void this.notifications.showError(this.translation.translate('lbl_ErrorLoadStackplan'));
+  }
+
+  /** Towers name their units alike: those of one must never stand under the name of another. */
+  private keepShownPlan(): void {
+    const shown = this.shownPlan();
+    if (!shown || shown === this.plan()) return;
+    this.plan.set(shown);
+    // The failed request may have overtaken an update of this plan.
+    this.live.refresh();
+  }
+}

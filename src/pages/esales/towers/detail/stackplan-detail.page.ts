@@ -1,0 +1,120 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  Injector,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ShareKind } from '../../../../core/constants/share-codes';
+import { sameId } from '../../../../core/functions/ids';
+import { LinkOpener } from '../../../../core/platform/link-opener';
+import { GlobalService } from '../../../../core/state/global.service';
+import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { SharedAddresses } from '../../../../domain/projects/shared-addresses';
+import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
+import {
+  NvTowerGridComponent,
+  type TappedUnit,
+} from '../../../../domain/units/tower-grid/tower-grid.component';
+import { towerDetailLink, unitDetailsLink } from '../../../../domain/units/unit-links';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../../shared/page/breadcrumbs';
+import { pageNavigator } from '../../../../shared/page/page-navigator';
+import { pageState } from '../../../../shared/page/page-state';
+import { ProjectTowers } from '../project-towers';
+import { detailLayout } from '../tower-layouts';
+import { TowerSharing } from '../tower-sharing';
+import { TowerStageComponent } from '../tower-stage/tower-stage.component';
+import { TowerView } from '../tower-view';
+
+/** One tower at a time, as it was when it was loaded. */
+@Component({
+  selector: 'app-stackplan-detail',
+  imports: [NvStackProgressBarComponent, NvTowerGridComponent, TowerStageComponent, TranslatePipe],
+  providers: [ProjectTowers, TowerSharing, TowerView],
+  templateUrl: './stackplan-detail.page.html',
+  styleUrl: './stackplan-detail.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StackplanDetailPage {
+  private readonly addresses = inject(SharedAddresses);
+  private readonly globals = inject(GlobalService);
+  private readonly injector = inject(Injector);
+  private readonly links = inject(LinkOpener);
+  private readonly project = inject(ProjectTowers);
+  private readonly sharing = inject(TowerSharing);
+  private readonly stackId = inject(ActivatedRoute).snapshot.paramMap.get('stackId') ?? '';
+  private readonly state = pageState(towerDetailLink)();
+  private readonly block = viewChild<ElementRef<HTMLElement>>('block');
+  protected readonly navigator = pageNavigator();
+  protected readonly view = inject(TowerView);
+
+  protected readonly selectedTowerIndex = signal(this.state?.selectedTowerIndex ?? 0);
+  protected readonly lastIndex = computed(() => this.project.towers().length - 1);
+  private readonly tower = computed(() => this.project.towers().at(this.selectedTowerIndex()));
+  protected readonly content = computed(() =>
+    this.project.contents().at(this.selectedTowerIndex()),
+  );
+  protected readonly pageTitle = computed(() => this.tower()?.Name ?? '');
+  /** None until there is a tower and room for it. */
+  protected readonly layout = computed(() => {
+    const [tower, area] = [this.content(), this.view.area()];
+    return tower && area && detailLayout(tower, area, this.view.zoom());
+  });
+  /** The tower carries its name, for the picture. */
+  protected readonly isExporting = signal(false);
+
+  constructor() {
+    const breadCrumbId = addBreadcrumb('lbl_StackPlanTable');
+    drawsOwnBreadcrumbs();
+    effect(() => {
+      const name = this.pageTitle();
+      if (name) untracked(() => this.globals.setBreadCrumb(breadCrumbId, name));
+    });
+    void this.open();
+  }
+
+  /** Shows the tower before or after this one. */
+  protected turn(step: -1 | 1): void {
+    this.selectedTowerIndex.update((index) =>
+      Math.min(Math.max(index + step, 0), this.lastIndex()),
+    );
+    this.view.resetZoom();
+  }
+
+  /** From inside a frame, in a new window. */
+  protected openUnit({ Id }: TappedUnit): void {
+    const link = unitDetailsLink.at({ id: this.project.projectId, unitid: Id });
+    if (this.view.embed) this.links.handOver(this.addresses.inThisApp(link));
+    else void this.navigator.open(link);
+  }
+
+  protected share(kind: ShareKind): void {
+    const params = { id: this.project.projectId, stackId: this.tower()?.Id ?? this.stackId };
+    if (kind === ShareKind.Download) void this.download();
+    else this.sharing.share(kind, towerDetailLink.at(params));
+  }
+
+  private async open(): Promise<void> {
+    if (!(await this.project.open(this.view))) return;
+    if (this.state) return this.project.adopt(this.state.towers);
+    await this.project.load();
+    const index = this.project.towers().findIndex(({ Id }) => sameId(Id, this.stackId));
+    this.selectedTowerIndex.set(Math.max(index, 0));
+  }
+
+  private async download(): Promise<void> {
+    const block = this.block()?.nativeElement;
+    if (!block) return;
+    this.isExporting.set(true);
+    await new Promise<void>((drawn) => afterNextRender(drawn, { injector: this.injector }));
+    await this.sharing.download(block, this.pageTitle() || 'stackplan-detail');
+    this.isExporting.set(false);
+  }
+}

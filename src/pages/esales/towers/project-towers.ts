@@ -1,0 +1,85 @@
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { sectionCheck } from '../../../domain/projects/hidden-sections';
+import { pageProject } from '../../../domain/projects/selection/page-project';
+import type { StackPlanTableReply, TowerRecord } from '../../../domain/units/records/stack-table';
+import { towerContent, type TowerContent } from '../../../domain/units/tower-grid-model';
+import { keepUnchanged, type UnitCellModel } from '../../../domain/units/unit-cell';
+import { UnitStatuses } from '../../../domain/units/unit-statuses';
+import { UnitService } from '../../../domain/units/unit.service';
+import { load } from '../../../shared/page/load';
+
+/** The towers of the project in a tower page's address. */
+@Injectable()
+export class ProjectTowers {
+  private readonly units = inject(UnitService);
+  private readonly statuses = inject(UnitStatuses);
+  private readonly notifications = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly project = pageProject();
+  private readonly mayShow = sectionCheck('HideSP');
+  private readonly records = signal<readonly TowerRecord[]>([]);
+  private readonly request = load(
+    () => this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId }),
+    {
+      loader: true,
+      onLoaded: (reply) => this.take(reply),
+      onError: () =>
+        void this.notifications.showError(this.translation.translate('lbl_ErrorLoadStackplan')),
+    },
+  );
+
+  readonly projectId: Id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  readonly hasProject = computed(() => !!this.project.record());
+  /** Those with units. */
+  readonly towers = this.records.asReadonly();
+  /** What each of them holds. */
+  readonly contents = linkedSignal<TowerContent[], readonly TowerContent[]>({
+    source: () => this.records().map((tower) => towerContent(tower, this.statuses.list())),
+    computation: (towers, before) =>
+      towers.map((tower, index) => ({
+        ...tower,
+        units: keepUnchanged(tower.units, before?.value.at(index)?.units),
+      })),
+  }).asReadonly();
+
+  /** Gets the project and the statuses ready. False when the page can't or may not show them. */
+  async open({ embed }: { embed: boolean }): Promise<boolean> {
+    if (!(await this.project.open(this.projectId))) return false;
+    if (!embed && !this.mayShow(this.project.record())) return false;
+    await this.statuses.load();
+    return true;
+  }
+
+  /** Fetches the towers; those on screen stay when none come. */
+  load(): Promise<boolean> {
+    return this.request.run();
+  }
+
+  /** Takes the towers that another page has loaded. */
+  adopt(towers: readonly TowerRecord[]): void {
+    this.records.set(towers);
+  }
+
+  /** A unit as it stands now. */
+  unit(id: Id): UnitCellModel | undefined {
+    const cells = this.contents().flatMap((tower) => tower.units.flat());
+    return cells.find((cell) => cell?.Id === id) ?? undefined;
+  }
+
+  private take(reply: StackPlanTableReply): void {
+    const { Message, UnitStackPlans } = reply;
+    const all = hasCode(reply, ResponseCode.PASS) ? UnitStackPlans : undefined;
+    const towers = all?.filter((tower) => tower.Units?.length);
+    if (towers?.length) return this.records.set(towers);
+    const message = towers ? this.translation.translate('lbl_NoUnitsYet') : Message;
+    if (message) void this.toasts.presentToast(message);
+  }
+}

@@ -1,0 +1,34 @@
+import { towerContent } from '../../../domain/units/tower-grid-model';
+import { overviewLayout, totalAvailablePercentage } from './tower-layouts';
+import { tooltipPlace } from './tower-stage/tooltip-place';
+
+const tower = (floors: number, stacks: number) =>
+  towerContent({ Units: Array.from({ length: floors }, () => Array<null>(stacks).fill(null)) }, []);
+
+describe('the overview', () => {
+  it.each([
+    [220, 10, []],
+    [340, 22, ['Name']],
+    [510, 39, ['Name', 'PriceLine1']],
+    [1120, 100, ['Name', 'PriceLine1', 'Type']],
+    [50, 6, []],
+  ])('%i px high gives every tower the smallest cell', (height, rowHeight, fieldsToShow) => {
+    const layout = overviewLayout([tower(9, 2), tower(3, 10)], { width: 1264, height });
+    const cell = { rowHeight, colWidth: 50, fieldsToShow };
+    expect(layout.grids).toMatchObject([cell, cell]);
+    expect(layout.showsAllFields).toBe(fieldsToShow.length === 3);
+  });
+
+  it('rounds the mean of its towers up', () => {
+    const towers = [33, 33, 34].map((statusPercent) => ({ ...tower(1, 1), statusPercent }));
+    expect(totalAvailablePercentage(towers)).toBe(34);
+  });
+});
+
+it.each([
+  [500, 400, { left: 400, top: 235, arrowTop: false, pointerLeft: 100 }],
+  [60, 160, { left: 8, top: 175, arrowTop: true, pointerLeft: 52 }],
+  [950, 165, { left: 792, top: 0, arrowTop: false, pointerLeft: 158 }],
+])('keeps the tooltip for %i, %i whole', (x, y, place) => {
+  expect(tooltipPlace({ x, y }, { width: 200, height: 150 }, 1000)).toEqual(place);
+});

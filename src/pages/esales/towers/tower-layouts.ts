@@ -1,0 +1,77 @@
+import {
+  type CellField,
+  type GridSize,
+  setOpacity,
+  type TowerContent,
+  towerGrid,
+  type TowerGridModel,
+} from '../../../domain/units/tower-grid-model';
+import type { Size } from '../../../shared/util/element-size';
+
+/** The lines of a cell, in the order in which they are given room. */
+const FIELDS: readonly CellField[] = ['Name', 'PriceLine1', 'Type'];
+/** By how many lines fit. Always the same lists, so that an update leaves the unchanged cells alone. */
+const FIELDS_BY_COUNT = [0, 1, 2, 3].map((count) => FIELDS.slice(0, count));
+
+/** Pixels that the pages' styles keep free: around the overview, around each of its towers, and around a single one. */
+const OVERVIEW_PADDING: Size = { width: 104, height: 20 };
+const TOWER_MARGIN: Size = { width: 50, height: 100 };
+const DETAIL_PADDING: Size = { width: 124, height: 80 };
+/** However many towers share a small window, each gets this. */
+const LEAST: Size = { width: 60, height: 60 };
+
+/** Towers laid out in boxes of one size, with cells of one size. */
+export interface TowerLayout extends GridSize {
+  grids: TowerGridModel[];
+  /** The cells show all their lines: zooming in would add nothing. */
+  showsAllFields: boolean;
+}
+
+/** How many towers stand in a row. */
+export function towersPerRow(count: number): number {
+  return Math.ceil(Math.sqrt(count));
+}
+
+/** All towers in a section of that size. */
+export function overviewLayout(towers: readonly TowerContent[], section: Size): TowerLayout {
+  const columns = towersPerRow(towers.length);
+  const rows = Math.ceil(towers.length / columns);
+  return inBoxes(towers, {
+    width: (section.width - OVERVIEW_PADDING.width) / columns - TOWER_MARGIN.width,
+    height: (section.height - OVERVIEW_PADDING.height) / rows - TOWER_MARGIN.height,
+  });
+}
+
+/** One tower that fills an area, and then is enlarged. */
+export function detailLayout(tower: TowerContent, area: Size, zoom: number): TowerLayout {
+  return inBoxes([tower], {
+    width: (area.width - DETAIL_PADDING.width) * zoom,
+    height: (area.height - DETAIL_PADDING.height) * zoom,
+  });
+}
+
+/** The availability of a project: the mean of its towers, rounded up. */
+export function totalAvailablePercentage(towers: readonly TowerContent[]): number {
+  return Math.ceil(towers.reduce((sum, tower) => sum + tower.statusPercent, 0) / towers.length);
+}
+
+/** Every tower takes the smallest cell that any of them needs. */
+function inBoxes(towers: readonly TowerContent[], box: Size): TowerLayout {
+  const size = {
+    gridWidth: Math.max(box.width, LEAST.width),
+    gridHeight: Math.max(box.height, LEAST.height),
+  };
+  const own = towers.map((tower) => towerGrid(tower, size));
+  const least = (measure: 'rowHeight' | 'colWidth' | 'noOfItemsCanBeShown') =>
+    Math.min(...own.map((grid) => grid[measure]));
+  const [rowHeight, colWidth] = [least('rowHeight'), least('colWidth')];
+  const lines = Math.min(Math.max(least('noOfItemsCanBeShown'), 0), FIELDS.length);
+  const grids = own.map((grid) => ({
+    ...grid,
+    rowHeight,
+    colWidth,
+    headerCol: setOpacity(grid.fontSizeHeader, rowHeight, grid.headerCol),
+    fieldsToShow: FIELDS_BY_COUNT[lines]!,
+  }));
+  return { ...size, grids, showsAllFields: lines === FIELDS.length };
+}

@@ -1,0 +1,106 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import type { ShareKind } from '../../../../core/constants/share-codes';
+import type { MenuOption } from '../../../../core/models/menu-option';
+import { Viewport } from '../../../../core/platform/viewport';
+import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
+import type { TappedUnit } from '../../../../domain/units/tower-grid/tower-grid.component';
+import { UnitStatuses } from '../../../../domain/units/unit-statuses';
+import { PAGE_FRAME } from '../../../../shared/page/page-frame';
+import { NvBreadcrumbComponent } from '../../../../shared/ui/breadcrumb/breadcrumb.component';
+import { DrawerComponent } from '../../../../shared/ui/drawer/drawer.component';
+import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { elementSize } from '../../../../shared/util/element-size';
+import { ProjectTowers } from '../project-towers';
+import { TowerSharing } from '../tower-sharing';
+import { TowerView } from '../tower-view';
+import { DragScrollDirective } from './drag-scroll.directive';
+import { TowerTooltipComponent } from './tower-tooltip.component';
+
+/**
+ * What both tower pages have around their towers: header, scrolling area, zoom, tooltip and legend. What carries
+ * `stageAction` stands in the header, what carries `stageOverlay` lies over the area.
+ */
+@Component({
+  selector: 'app-tower-stage',
+  imports: [
+    PAGE_FRAME,
+    DragScrollDirective,
+    DrawerComponent,
+    NvBreadcrumbComponent,
+    NvEllipsisMenuComponent,
+    NvStackProgressBarComponent,
+    NvZeroStateComponent,
+    TowerTooltipComponent,
+  ],
+  templateUrl: './tower-stage.component.html',
+  styleUrl: './tower-stage.component.scss',
+  host: { '(click)': 'view.clearSelection()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TowerStageComponent {
+  readonly pageTitle = input.required<string>();
+  /** The availability of what is shown; none while nothing is. */
+  readonly percent = input<number>();
+  readonly disableZoomIn = input<boolean>();
+  /** Zoom and legend are there: there are towers, and nothing lies over their corner. */
+  readonly hasControls = input(false);
+  /** An entry of the menu was chosen. */
+  readonly shared = output<ShareKind>();
+  /** The link in a unit's tooltip was used. */
+  readonly viewDetail = output<TappedUnit>();
+
+  protected readonly view = inject(TowerView);
+  protected readonly isDesktop = inject(Viewport).isDesktop;
+  protected readonly hasProject = inject(ProjectTowers).hasProject;
+  protected readonly ellipsisItems = inject(TowerSharing).ellipsisItems;
+  protected readonly unitStatusArray = inject(UnitStatuses).list;
+  private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
+  /** How far the area was scrolled last: the browser has cut that short by the time a zoom out is drawn. */
+  private scrolled = { left: 0, top: 0 };
+
+  constructor() {
+    const size = elementSize(this.area);
+    effect(() => this.view.area.set(size()));
+    this.keepMiddleOnZoom();
+  }
+
+  /** Moves the towers to the left by so many pixels. */
+  scrollBy(left: number): void {
+    this.area().nativeElement.scrollBy({ left, behavior: 'smooth' });
+  }
+
+  protected onScroll({ scrollLeft: left, scrollTop: top }: HTMLElement): void {
+    this.scrolled = { left, top };
+    this.view.closeTooltip();
+  }
+
+  protected share({ value }: MenuOption): void {
+    this.shared.emit(value as ShareKind);
+  }
+
+  private keepMiddleOnZoom(): void {
+    let before = this.view.zoom();
+    afterRenderEffect(() => {
+      const factor = this.view.zoom() / before;
+      before = this.view.zoom();
+      if (factor === 1) return;
+      const area = this.area().nativeElement;
+      const scaled = (offset: number, length: number) =>
+        (offset + length / 2) * factor - length / 2;
+      const { left, top } = this.scrolled;
+      area.scrollTo(scaled(left, area.offsetWidth), scaled(top, area.offsetHeight));
+      this.onScroll(area);
+    });
+  }
+}

@@ -1,0 +1,82 @@
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import type { TappedUnit } from '../../../../domain/units/tower-grid/tower-grid.component';
+import { cellTooltip } from '../../../../domain/units/unit-tooltip/unit-tooltip-model';
+import { NvUnitTooltipComponent } from '../../../../domain/units/unit-tooltip/unit-tooltip.component';
+import { ProjectTowers } from '../project-towers';
+import { tooltipPlace, type TooltipPlace } from './tooltip-place';
+
+/** The card of a tapped unit, at the tapped point. It follows the unit's changes while it is open. */
+@Component({
+  selector: 'app-tower-tooltip',
+  imports: [NvUnitTooltipComponent],
+  template: `
+    <app-nv-unit-tooltip
+      [unitInfo]="unitInfo()"
+      (closed)="close()"
+      (viewDetail)="viewDetail.emit()"
+    />
+  `,
+  styles: `
+    :host {
+      position: absolute;
+      z-index: 6;
+    }
+  `,
+  host: {
+    '[style.left.px]': 'place()?.left',
+    '[style.top.px]': 'place()?.top',
+    '[style.--pointer-left.px]': 'place()?.pointerLeft',
+    '(click)': '$event.stopPropagation()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TowerTooltipComponent {
+  readonly unit = input.required<TappedUnit>();
+  readonly closed = output();
+  readonly viewDetail = output();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly towers = inject(ProjectTowers);
+  /** The cell that had the keyboard's focus. */
+  private opener?: HTMLElement;
+
+  protected readonly place = signal<TooltipPlace | undefined>(undefined);
+  protected readonly unitInfo = computed(() => ({
+    ...cellTooltip(this.towers.unit(this.unit().Id) ?? this.unit()),
+    arrowTop: this.place()?.arrowTop,
+  }));
+
+  constructor() {
+    afterRenderEffect(() => {
+      this.moveTo(this.unit());
+      this.takeFocus();
+    });
+  }
+
+  protected close(): void {
+    this.opener?.focus({ preventScroll: true });
+    this.closed.emit();
+  }
+
+  private moveTo({ x, y }: TappedUnit): void {
+    const page = this.host.offsetParent?.getBoundingClientRect();
+    if (!page) return;
+    const card = this.host.getBoundingClientRect();
+    this.place.set(tooltipPlace({ x: x - page.x, y: y - page.y }, card, page.width));
+  }
+
+  private takeFocus(): void {
+    this.opener = document.querySelector<HTMLElement>(':focus-visible') ?? undefined;
+    this.host.querySelector<HTMLElement>('.nv-more')?.focus({ preventScroll: true });
+  }
+}
