@@ -25,6 +25,7 @@ describe('ListedMarketplace', () => {
   let market: ListedMarketplace;
 
   beforeEach(() => {
+    showError.mockReset();
     getAllMarketplaceProjects.mockReset().mockResolvedValue({ PropertyGroups });
     filterProjectList.mockReset().mockResolvedValue({ PropertyIdResults: [3, 11, 5] });
     const service = {
@@ -59,6 +60,17 @@ describe('ListedMarketplace', () => {
       ['North', 4, [11, 3, 5, 6]],
       ['South', 3, [21]],
     ]);
+  });
+
+  it('says that there are no projects only when the service has said so', async () => {
+    getAllMarketplaceProjects.mockRejectedValue(new Error('no network'));
+    await market.load();
+    expect(showError).toHaveBeenCalledOnce();
+    expect([market.isLoading(), market.zeroStateData()]).toEqual([false, undefined]);
+
+    getAllMarketplaceProjects.mockResolvedValue({ PropertyGroups: null });
+    await market.load();
+    expect(market.zeroStateData()).toBeDefined();
   });
 
   it('filters and sorts what it has, and keeps both when a request fails', async () => {

@@ -59,6 +59,8 @@ export class ListedMarketplace {
   readonly zeroStateData = computed(() => {
     const market = this.loaded();
     if (!market || this.flatArray().length) return undefined;
+    // After a failure nobody knows whether it is empty.
+    if (market.failure && !market.groups.length) return undefined;
     return this.empty('owicon-townhouse', !!market.passing);
   });
   readonly fullViewProjectCard = computed(() => {

@@ -1,0 +1,19 @@
+/** One payment of a schedule. Amounts are exact; each is rounded on its own when it is shown. */
+export interface ScheduleRow {
+  description: string;
+  amount: number;
+}
+
+/** Payments under one title. */
+export interface ScheduleStage {
+  title: string;
+  rows: ScheduleRow[];
+}
+
+/** Gives the text of a translation key. */
+export type Translate = (key: string) => string;
+
+/** So many percent of an amount. */
+export function percentOf(amount: number, percentage: number): number {
+  return (amount * percentage) / 100;
+}

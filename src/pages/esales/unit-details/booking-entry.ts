@@ -1,0 +1,56 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import { hasCode } from '../../../core/functions/reply-codes';
+import { bookingViewLink } from '../../../core/navigation/links';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import type { BookingRouteResult } from '../../../domain/bookings/booking-route';
+import { BookingService } from '../../../domain/bookings/booking.service';
+import type { UnitPriorityEntry } from '../../../domain/units/records/interest-records';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { UnitHold } from './hold/unit-hold';
+import { ShownUnit } from './shown-unit';
+
+/** The way from the page's unit to its booking, be that a new one or one that exists. */
+@Injectable()
+export class BookingEntry {
+  private readonly shown = inject(ShownUnit);
+  private readonly holds = inject(UnitHold);
+  private readonly bookings = inject(BookingService);
+  private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly page = inject(DestroyRef);
+  private readonly navigator = pageNavigator();
+
+  /** Asks the service where the unit leads, and goes there. A priority brings its ballot into a new booking. */
+  readonly open = oneAtATime(async (priority?: UnitPriorityEntry) => {
+    const { Id } = this.shown.unit();
+    const result = await this.bookings.retrieveBookingDetailsRoute(Id, null, priority?.BallotId);
+    if (this.page.destroyed) return;
+    const [route, bookingId] = result.routing;
+    if (route === RoutePaths.BOOKING_DETAIL) await this.openForm(priority);
+    else if (bookingId) await this.navigator.open(bookingViewLink.at({ bookingId }));
+    else await this.tellRefusal(result);
+  });
+
+  private openForm(priority?: UnitPriorityEntry): Promise<void> {
+    const inputs = priority && {
+      data: { BallotId: priority.BallotId, BallotNumber: priority.BallotNumber },
+    };
+    return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
+  }
+
+  private tellRefusal({ responsObj: reply, errorMessage }: BookingRouteResult): Promise<void> {
+    if (hasCode(reply, ResponseCode.UNIT_NOT_AVAILABLE_FOR_BOOKING)) {
+      const question = reply.CustomMessages?.[0]?.Body || errorMessage;
+      return this.alerts.ConfirmAsync(undefined, question, () => this.holds.releaseUnit());
+    }
+    if (reply) return this.alerts.showMessage(reply);
+    const fallback = this.translation.translate('mesg_ErrorLoadBookingInEdit');
+    return this.alerts.showError(errorMessage || fallback);
+  }
+}

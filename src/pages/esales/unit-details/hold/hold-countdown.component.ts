@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { EMPTY, map, switchMap, takeWhile, timer } from 'rxjs';
+import { getHoldCountDownDisplayTime } from './hold-texts';
+
+/** The line that tells how long a hold lasts. It reads the clock, since timers rest while a phone sleeps, and goes at 0. */
+@Component({
+  selector: 'app-hold-countdown',
+  template: `
+    @if (secondsLeft() !== 0) {
+      <p class="nv-care" role="timer">
+        <i class="owicon-clock" aria-hidden="true"></i>
+        {{ label() }} <b class="nv-title">{{ timeRemaining() }}</b>
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    b {
+      font-variant-numeric: tabular-nums;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HoldCountdownComponent {
+  /** Stands before the time. */
+  readonly label = input.required<string>();
+  /** Milliseconds since 1970; without it the label stands alone. */
+  readonly endsAt = input<number>();
+
+  private readonly ticks = signal(0);
+
+  protected readonly secondsLeft = computed(() => {
+    this.ticks();
+    const endsAt = this.endsAt();
+    return endsAt && Math.max(0, Math.round((endsAt - Date.now()) / 1000));
+  });
+  protected readonly timeRemaining = computed(() => {
+    const seconds = this.secondsLeft();
+    return seconds ? getHoldCountDownDisplayTime(seconds) : '';
+  });
+
+  constructor() {
+    toObservable(this.endsAt)
+      .pipe(
+        switchMap((endsAt) => (endsAt ? secondsUntil(endsAt) : EMPTY)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((now) => this.ticks.set(now));
+  }
+}
+
+/** Emits the time at each whole second before a moment, and once at or after it. */
+function secondsUntil(end: number) {
+  return timer(Math.max(0, end - Date.now()) % 1000, 1000).pipe(
+    map(() => Date.now()),
+    takeWhile((now) => now < end, true),
+  );
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Device } from '../../../../core/platform/device';
+import { LinkOpener } from '../../../../core/platform/link-opener';
+import { GlobalService } from '../../../../core/state/global.service';
+import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import type { ShareOption } from '../../../../core/utility/sharing';
+import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import { MenuService } from '../../../../shared/services/menu.service';
+import { NvPopoverComponent } from '../../../../shared/ui/option-popover/option-popover.component';
+import { UnitSharing } from '../unit-sharing';
+
+/** The organisation's offer of a home loan pre-approval. */
+@Component({
+  selector: 'app-loan-card',
+  imports: [TranslatePipe],
+  template: `
+    <h2>{{ 'lbl_HLPA_Title' | translate }}</h2>
+    <p class="nv-small nv-quiet">{{ 'lbl_HLPA_Message' | translate }}</p>
+    <div class="nv-row">
+      <button type="button" class="nv-more" (click)="openInBrowser()">
+        {{ 'lbl_Find_More' | translate }}
+        <i class="owicon-arrow-right nv-icon-small" aria-hidden="true"></i>
+      </button>
+      <button type="button" class="nv-more" (click)="openDropdown($event)">
+        <i class="owicon-share-o nv-icon-small" aria-hidden="true"></i>
+        {{ 'lbl_Share' | translate }}
+      </button>
+    </div>
+  `,
+  styles: `
+    :host {
+      padding: var(--nv-4) var(--nv-4) var(--nv-1);
+    }
+
+    p {
+      margin-top: var(--nv-1);
+    }
+
+    div {
+      flex-wrap: wrap;
+      justify-content: space-between;
+    }
+  `,
+  host: { class: 'nv-card' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LoanCardComponent {
+  private readonly device = inject(Device);
+  private readonly globals = inject(GlobalService);
+  private readonly links = inject(LinkOpener);
+  private readonly menus = inject(MenuService);
+  private readonly sharing = inject(UnitSharing);
+  private readonly ui = inject(UiUtilService);
+
+  protected openInBrowser(): void {
+    const address = this.globals.orgSettings.HlpaUrl;
+    if (!address) return;
+    if (this.device.isIOS) this.links.follow(address);
+    else if (this.device.isNativeApp) this.links.handOver(address);
+    else void this.ui.openInApp(address);
+  }
+
+  protected async openDropdown(event: Event): Promise<void> {
+    const data = this.ui.getShareOptions();
+    const chosen = await this.menus.open<ShareOption>(NvPopoverComponent, { data }, event);
+    if (chosen) this.sharing.shareLoanOffer(chosen.value);
+  }
+}

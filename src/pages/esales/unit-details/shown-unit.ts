@@ -1,0 +1,116 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import type { UnitStatus } from '../../../core/constants/unit-codes';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { pageProject } from '../../../domain/projects/selection/page-project';
+import type { UnitDetails } from '../../../domain/units/records/unit-record';
+import type { UnitDetailsRouteState } from '../../../domain/units/unit-links';
+import { unitName, unitStatusId, withStatus } from '../../../domain/units/unit-state';
+import { UnitStatuses } from '../../../domain/units/unit-statuses';
+import { UnitService } from '../../../domain/units/unit.service';
+import { load } from '../../../shared/page/load';
+import { unitDiscounts, unitFacts } from './unit-facts';
+import { isSwitchOn, unitRules } from './unit-rules';
+
+interface LoadedUnit {
+  unit: UnitDetails;
+  holdEndsAt?: number;
+}
+
+/** The unit of the page with its project. What follows from the two may be read once `isLoaded` holds. */
+@Injectable()
+export class ShownUnit {
+  private readonly units = inject(UnitService);
+  private readonly statuses = inject(UnitStatuses);
+  private readonly globals = inject(GlobalService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly own = pageProject();
+  private unitId?: Id;
+
+  private readonly details = load<LoadedUnit, [{ loader: boolean }]>(() => this.fetch(), {
+    loader: ({ loader }) => loader,
+    onError: (error) => this.tellFailure(error),
+  });
+
+  readonly isLoaded = this.details.hasValue;
+  readonly name = computed(() => unitName(this.details.value()?.unit));
+  readonly project = computed(() => this.own.record()!);
+  readonly unit = computed(() => this.details.value()!.unit);
+  /** When the hold ends, by this device's clock; none when no countdown runs. */
+  readonly holdEndsAt = computed(() => this.details.value()?.holdEndsAt);
+  readonly settings = computed(() => this.project().SettingJsonObj?.[0]);
+  readonly rules = computed(() => {
+    const status = this.statuses.lookup()(unitStatusId(this.unit()));
+    return unitRules(this.project(), this.unit(), Number(status?.Id ?? 0));
+  });
+  readonly facts = computed(() => unitFacts(this.unit()));
+  readonly enableDiscount = computed(() => this.offers('EnableDiscount'));
+  readonly enableAddons = computed(() => this.offers('ShowManageAddons'));
+  /** The project's discounts, and the unit's while discounts are on. */
+  readonly discountList = computed(() => [
+    ...(this.settings()?.Discounts ?? []),
+    ...(this.enableDiscount() ? unitDiscounts(this.unit()) : []),
+  ]);
+
+  /** What the calculator and the pages of interests are opened with. */
+  get routeState(): UnitDetailsRouteState {
+    return {
+      UnitId: this.unit().Id,
+      UnitName: this.name(),
+      PriceFields: this.facts().priceFields,
+      DiscountList: this.discountList(),
+      UnitDetails: this.unit(),
+    };
+  }
+
+  /** Selects the project, and loads the unit. */
+  async open(propertyId: Id, unitId: Id): Promise<void> {
+    const [found] = await Promise.all([this.own.open(propertyId), this.statuses.load()]);
+    if (!found) return;
+    this.unitId = unitId;
+    await this.getUnitDetails({ loader: true });
+  }
+
+  /** Loads the unit anew. What is on screen stays when that fails. */
+  async getUnitDetails({ loader } = { loader: false }): Promise<void> {
+    if (this.unitId) await this.details.run({ loader });
+  }
+
+  /** Shows a status that the service has agreed to, without loading the unit again. */
+  setStatus(status: UnitStatus): void {
+    this.details.set({ unit: withStatus(this.unit(), status), holdEndsAt: this.holdEndsAt() });
+  }
+
+  private async fetch(): Promise<LoadedUnit> {
+    const reply = await this.units.getUnitDetails({
+      Filter: {},
+      UnitId: this.unitId!,
+      Sort: {},
+      IsMarketplace: this.project().isMarketplace,
+    });
+    const { Unit } = accepted(reply);
+    if (!Unit) throw new RefusedError(reply);
+    const seconds = Unit.UnitHoldStatusDet?.SecondsLeft ?? 0;
+    return {
+      unit: { ...Unit, Id: this.unitId! },
+      holdEndsAt: seconds > 0 ? Date.now() + seconds * 1000 : undefined,
+    };
+  }
+
+  private tellFailure(error: unknown): void {
+    const isRefusal = error instanceof RefusedError;
+    if (isRefusal && hasCode(error.reply, ResponseCode.ZERO_STATE)) return;
+    const key = isRefusal ? 'lbl_ErrorLoadUnitDetails' : 'lbl_ErrorLoadUnits';
+    void this.alerts.showError(this.translation.translate(key));
+  }
+
+  /** An agency offers neither discounts nor add-ons. */
+  private offers(name: string): boolean {
+    return !this.globals.orgSettings.IsMAgency && isSwitchOn(this.project(), name);
+  }
+}

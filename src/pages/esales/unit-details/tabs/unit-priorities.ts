@@ -1,0 +1,96 @@
+import { inject, Injectable, linkedSignal } from '@angular/core';
+import { GenericErrorMessage, ResponseCode } from '../../../../core/constants/response-code';
+import { NotificationService } from '../../../../core/feedback/notification.service';
+import { ToastService } from '../../../../core/feedback/toast.service';
+import { hasCode } from '../../../../core/functions/reply-codes';
+import type { ServiceResponse } from '../../../../core/models/service-response';
+import { TranslationService } from '../../../../core/translation/translation.service';
+import { ballotFormLink } from '../../../../domain/ballots/ballot-links';
+import { NOT_BUYING } from '../../../../domain/ballots/ballot-unit-status';
+import { BallotService, type BallotUnitKey } from '../../../../domain/ballots/ballot.service';
+import type { UnitPriorityEntry } from '../../../../domain/units/records/interest-records';
+import { UnitService } from '../../../../domain/units/unit.service';
+import { load, type Load } from '../../../../shared/page/load';
+import { pageNavigator } from '../../../../shared/page/page-navigator';
+import { send } from '../../../../shared/page/send';
+import { ShownUnit } from '../shown-unit';
+
+/** The ballots that queue for the page's unit. */
+@Injectable()
+export class UnitPriorities {
+  private readonly shown = inject(ShownUnit);
+  private readonly units = inject(UnitService);
+  private readonly ballots = inject(BallotService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigator = pageNavigator();
+
+  private readonly counted = linkedSignal(() => this.shown.unit().UnitPriority ?? 0);
+  private readonly list: Load<UnitPriorityEntry[]> = load(() => this.fetch(), {
+    loader: true,
+    onLoaded: (entries) => this.counted.set(entries.length),
+    onError: () => this.list.set([]),
+  });
+  private readonly deleteUnitPriority = send(
+    (key: BallotUnitKey) => this.ballots.deleteBallotUnit(key),
+    {
+      onAccepted: (reply) => this.afterPriorityAction(reply),
+      onRefused: (reply) => this.tell(hasCode(reply, ResponseCode.FAIL) ? reply.Message : ''),
+    },
+  );
+  private readonly updateUnitPriority = send(
+    (key: BallotUnitKey) => this.ballots.updateBallotUnit({ ...key, Status: NOT_BUYING }),
+    { onAccepted: (reply) => this.afterPriorityAction(reply), onRefused: () => this.tell() },
+  );
+
+  /** Those that still wait come first. None before the first load; empty after one that failed. */
+  readonly entries = this.list.value;
+  /** As the unit or the list has told it, whichever came last. */
+  readonly count = this.counted.asReadonly();
+
+  loadUnitPriority(): void {
+    void this.list.run();
+  }
+
+  openBallot({ BallotId, BallotNumber }: UnitPriorityEntry): void {
+    void this.navigator.open(ballotFormLink, { ballotId: BallotId, ballotNo: BallotNumber });
+  }
+
+  /** Asks, then takes the unit off a ballot. */
+  remove(entry: UnitPriorityEntry): void {
+    const header = this.translation.translate('lbl_DeletePriority');
+    this.confirm(header, () => this.deleteUnitPriority(this.keyOf(entry)));
+  }
+
+  /** Asks, then notes that a ballot's buyers step back. */
+  markNotBuying(entry: UnitPriorityEntry): void {
+    const header = `${this.translation.translate('lbl_NotBuying')}?`;
+    this.confirm(header, () => this.updateUnitPriority(this.keyOf(entry)));
+  }
+
+  private async fetch(): Promise<UnitPriorityEntry[]> {
+    const reply = await this.units.GetUnitPriorityList({ UnitId: this.shown.unit().Id });
+    if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
+    const all = reply.UnitPriorities ?? [];
+    return [...all.filter(({ Status }) => !Status), ...all.filter(({ Status }) => Status)];
+  }
+
+  private keyOf({ BallotId }: UnitPriorityEntry): BallotUnitKey {
+    return { PropertyId: this.shown.project().Id, UnitId: this.shown.unit().Id, BallotId };
+  }
+
+  private confirm(header: string, onOk: () => unknown): void {
+    const message = this.translation.translate('txt_DeletePriorityConfirm');
+    void this.alerts.ConfirmAsync(header, message, onOk);
+  }
+
+  private afterPriorityAction({ Message }: ServiceResponse): void {
+    if (Message) this.tell(Message);
+    this.loadUnitPriority();
+  }
+
+  private tell(message?: string): void {
+    void this.toasts.presentToast(message || GenericErrorMessage);
+  }
+}

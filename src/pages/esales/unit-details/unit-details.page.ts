@@ -1,0 +1,172 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  output,
+  runInInjectionContext,
+  signal,
+  untracked,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { InfoMessageType } from '../../../core/constants/layout';
+import { CommunicationService } from '../../../core/events/communication.service';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { PriceDisclaimerComponent } from '../../../domain/units/price-disclaimer.component';
+import { UnitTagsComponent } from '../../../domain/units/unit-tags.component';
+import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import {
+  InfoMessageComponent,
+  type InfoMessageData,
+} from '../../../shared/ui/info-message/info-message.component';
+import {
+  NvRadioTabComponent,
+  type RadioTabItem,
+} from '../../../shared/ui/radio-tab/radio-tab.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { BookingEntry } from './booking-entry';
+import { UnitFooterComponent } from './footer/unit-footer.component';
+import { HoldPanelComponent } from './hold/hold-panel.component';
+import { UnitHold } from './hold/unit-hold';
+import { InformationTabComponent } from './information/information-tab.component';
+import { ShownUnit } from './shown-unit';
+import { InterestTabComponent } from './tabs/interest-tab.component';
+import { PriorityTabComponent } from './tabs/priority-tab.component';
+import { UnitInterests } from './tabs/unit-interests';
+import { UnitPriorities } from './tabs/unit-priorities';
+import { UnitMenu } from './unit-menu';
+import { UnitSharing } from './unit-sharing';
+
+type Tab = 'Information' | 'InterestList' | 'UnitPriority';
+
+/** One unit: its status, prices and details, and who wants it. A page of its own, or a panel beside the towers. */
+@Component({
+  selector: 'app-unit-details',
+  imports: [
+    PAGE_FRAME,
+    HoldPanelComponent,
+    InfoMessageComponent,
+    InformationTabComponent,
+    InterestTabComponent,
+    IonFooter,
+    NvEllipsisMenuComponent,
+    NvRadioTabComponent,
+    NvScrollStyleDirective,
+    PriceDisclaimerComponent,
+    PriorityTabComponent,
+    ScrollTopComponent,
+    UnitFooterComponent,
+    UnitTagsComponent,
+  ],
+  providers: [
+    BookingEntry,
+    ShownUnit,
+    UnitHold,
+    UnitInterests,
+    UnitMenu,
+    UnitPriorities,
+    UnitSharing,
+  ],
+  templateUrl: './unit-details.page.html',
+  styleUrl: './unit-details.page.scss',
+  host: { '[class.panel]': 'asComponent()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UnitDetailsPage implements OnInit {
+  /** It is a panel of another page, which names the unit by the inputs. They are read once. */
+  readonly asComponent = input(false);
+  /** The panel's page fills the screen; the menu is left out. */
+  readonly fullscreen = input(false);
+  readonly unitIdInput = input<Id>();
+  readonly propertyIdInput = input<Id>();
+  /** The user closes the panel. */
+  readonly componentClose = output();
+
+  private readonly route = inject(ActivatedRoute);
+  private readonly injector = inject(Injector);
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly priorities = inject(UnitPriorities);
+
+  protected readonly shown = inject(ShownUnit);
+  protected readonly menu = inject(UnitMenu);
+  protected readonly interests = inject(UnitInterests);
+  protected readonly displaySegment = signal<Tab>('Information');
+  protected readonly isReservationEnabled =
+    this.globals.isProspect && !!this.globals.orgSettings.AllowReservationProspect;
+
+  /** A panel has no room for icons. */
+  protected readonly ellipsisItems = computed(() => {
+    if (!this.shown.isLoaded() || this.fullscreen()) return [];
+    const entries = this.menu.entries();
+    return this.asComponent() ? entries.map(({ value, text }) => ({ value, text })) : entries;
+  });
+  protected readonly otherPeopleInterest = computed((): InfoMessageData | undefined => {
+    const title = this.shown.unit().OtherInterestInfo;
+    if (!title) return undefined;
+    return { title, type: InfoMessageType.INFO, titleIcon: 'owicon-info', marginZero: true };
+  });
+  protected readonly tabData = computed(() => {
+    const { DisableInterest, BallotConfigJson } = this.shown.project();
+    const tabs = [this.tab('Information', 'lbl_InformationTab')];
+    if (!DisableInterest)
+      tabs.push(
+        this.tab('InterestList', 'lbl_UnitInterest', this.shown.unit().NumberOfUnitInterest || 0),
+      );
+    if (BallotConfigJson?.EnableUnitPriority)
+      tabs.push(this.tab('UnitPriority', 'lbl_Priority', this.priorities.count()));
+    return tabs;
+  });
+  protected readonly showsAddButton = computed(
+    () => this.displaySegment() === 'InterestList' && this.shown.rules().allowToAddUnitInterest,
+  );
+
+  constructor() {
+    const events = inject(CommunicationService);
+    reloadOnChange(events.onBookingChanged(), () => this.shown.getUnitDetails());
+    reloadOnChange(events.onInterestChanged(), () => {
+      this.interests.loadUnitInterestList();
+      void this.shown.getUnitDetails();
+    });
+  }
+
+  ngOnInit(): void {
+    const params = this.route.snapshot.paramMap;
+    const propertyId = this.asComponent() ? this.propertyIdInput() : params.get('id');
+    const unitId = this.asComponent() ? this.unitIdInput() : params.get('unitid');
+    if (!this.asComponent()) runInInjectionContext(this.injector, () => this.nameBreadcrumb());
+    if (propertyId && unitId) void this.shown.open(propertyId, unitId);
+  }
+
+  /** A list is loaded each time that its tab is chosen. */
+  protected onTabChanged({ key }: RadioTabItem<Tab>): void {
+    this.displaySegment.set(key);
+    if (key === 'InterestList') this.interests.loadUnitInterestList();
+    if (key === 'UnitPriority') this.priorities.loadUnitPriority();
+  }
+
+  private tab(key: Tab, label: string, count?: number): RadioTabItem<Tab> {
+    const text = this.translation.translate(label);
+    const value = count === undefined ? text : `${text} (${count})`;
+    return { key, value, selected: key === this.displaySegment() };
+  }
+
+  private nameBreadcrumb(): void {
+    const id = addBreadcrumb('lbl_UnitDetails');
+    effect(() => {
+      const name = this.shown.name();
+      if (name) untracked(() => this.globals.setBreadCrumb(id, name));
+    });
+  }
+}

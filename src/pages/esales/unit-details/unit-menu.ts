@@ -1,0 +1,61 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { ShareKind } from '../../../core/constants/share-codes';
+import type { MenuOption } from '../../../core/models/menu-option';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { NvNoteGenerateComponent } from '../../../domain/tasks/note/note-generate.component';
+import { ReleaseAction, UnitRelease } from '../../../domain/units/unit-release';
+import { ShownUnit } from './shown-unit';
+import { UnitSharing } from './unit-sharing';
+
+/** The value of the entry that edits the remark. */
+const REMARK = 1000;
+
+/** The menu in the page's header, and what its entries do. */
+@Injectable()
+export class UnitMenu {
+  private readonly shown = inject(ShownUnit);
+  private readonly sharing = inject(UnitSharing);
+  private readonly release = inject(UnitRelease);
+  private readonly globals = inject(GlobalService);
+  private readonly modals = inject(Modals);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly remarkSaved = signal(false);
+
+  /** The user has saved a remark, and shall see it. */
+  readonly isRemarkExpanded = this.remarkSaved.asReadonly();
+
+  /** Release, remark, then the ways to share. */
+  entries(): MenuOption[] {
+    const unit = this.shown.unit();
+    const text = this.translation.translate(unit.Remarks ? 'lbl_EditRemarks' : 'lbl_AddRemarks');
+    return [
+      ...(this.shown.settings()?.AllowSetNotRelease ? this.release.menuOf(unit) : []),
+      ...(this.globals.isProspect ? [] : [{ value: REMARK, text }]),
+      ...this.ui.getShareOptions(),
+    ];
+  }
+
+  onCardMenuChanged({ value }: MenuOption): void {
+    if (value === REMARK) void this.UpdateRemark();
+    else if (value === ReleaseAction.RELEASE || value === ReleaseAction.TAKE_BACK)
+      void this.release.run(value, this.shown.unit(), (status) => this.shown.setStatus(status));
+    else this.sharing.shareUnit(value as ShareKind);
+  }
+
+  /** Opens the editor of the unit's remark, which saves it. */
+  async UpdateRemark(): Promise<void> {
+    const { Id, Remarks } = this.shown.unit();
+    const { data } = await this.modals.ask(NvNoteGenerateComponent, {
+      data: { Details: Remarks ?? '', UnitId: Id },
+      type: 'UpdateUnitRemark',
+      title: 'Remarks',
+    });
+    if (data?.closeType !== 'submit') return;
+    this.remarkSaved.set(true);
+    await this.shown.getUnitDetails();
+  }
+}

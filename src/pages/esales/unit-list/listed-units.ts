@@ -1,0 +1,112 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { merge } from 'rxjs';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { liveUnits } from '../../../domain/units/live-units';
+import type { UnitGroup } from '../../../domain/units/records/unit-requests';
+import { appendPage, keepUnchanged, listedUnits } from '../../../domain/units/unit-groups';
+import { UnitService } from '../../../domain/units/unit.service';
+import { load } from '../../../shared/page/load';
+import type { Pager } from '../../../shared/page/more-cards.component';
+import { type ListPage, PagedList } from '../../../shared/page/paged-list';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+import { ListChoices } from './list-choices';
+
+const PAGE_SIZE = 40;
+
+interface UnitPage extends ListPage<UnitGroup> {
+  /** It was asked for with a filter. */
+  isFiltered: boolean;
+}
+
+/** The units that the list has loaded so far, kept up to date. */
+@Injectable()
+export class ListedUnits implements Pager {
+  private readonly units = inject(UnitService);
+  private readonly choices = inject(ListChoices);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private project?: ProjectRecord;
+  private pagesHeld = 1;
+  private showsLoader = false;
+
+  private readonly list = new PagedList<UnitGroup, UnitPage>((index) => this.fetchPage(index), {
+    merge: appendPage,
+    loader: () => this.showsLoader,
+    onLoaded: (_, index) => (this.pagesHeld = index),
+    onError: () => this.tellFailure(),
+  });
+  /** All pages so far in one request, so that the list keeps its depth. */
+  private readonly allPages = load(() => this.fetch(this.pagesHeld * PAGE_SIZE, 1), {
+    onLoaded: ({ groups }) => this.list.update((held) => keepUnchanged(held, groups)),
+    onError: () => this.tellFailure(),
+  });
+  private readonly live = liveUnits(
+    () => (this.list.lastPage() ? this.allPages.run() : this.list.reload()),
+    { ignoreBookings: true, pauseWhileCovered: true },
+  );
+
+  /** The groups that have units. */
+  readonly shown = computed(() => this.list.shown().filter(({ Units }) => Units?.length));
+  readonly isLoading = this.list.isLoading;
+  readonly isLoadingMore = this.list.isLoadingMore;
+  readonly failed = this.list.failed;
+  /** The service has answered, and has no unit. */
+  readonly isEmpty = computed(() => !!this.list.lastPage() && !this.shown().length);
+  /** What is on screen was asked for with a filter. */
+  readonly isFiltered = computed(() => !!this.list.lastPage()?.isFiltered);
+
+  constructor() {
+    const events = inject(CommunicationService);
+    reloadOnChange(merge(events.onBookingChanged(), events.onInterestChanged()), () =>
+      this.reload({ loader: false }),
+    );
+  }
+
+  /** Takes up a project, and listens for the changes of its units. */
+  follow(project: ProjectRecord): void {
+    this.project = project;
+    this.live.follow(project.Id);
+  }
+
+  /** Starts again at the first page. */
+  async reload({ loader }: { loader: boolean }): Promise<void> {
+    if (!this.project) return;
+    this.showsLoader = loader;
+    await this.live.during(this.list.reload());
+    this.showsLoader = false;
+  }
+
+  /** Asks for the next page, or for the one that failed. */
+  showMore(): Promise<void> {
+    return this.live.during(this.list.showMore());
+  }
+
+  private async fetchPage(index: number): Promise<UnitPage> {
+    // A live reply on its way would undo this page. It is asked for again afterwards.
+    if (this.allPages.isLoading()) {
+      this.allPages.reset();
+      this.live.refresh();
+    }
+    const isFiltered = this.choices.filterApplied() > 0;
+    const { groups, total } = await this.fetch(PAGE_SIZE, index);
+    return { items: groups, isLast: index * PAGE_SIZE >= total, isFiltered };
+  }
+
+  private async fetch(PageSize: number, PageIndex: number) {
+    const { Id, isMarketplace } = this.project!;
+    const reply = await this.units.getUnitList({
+      Filter: { ...this.choices.filterForApi(), PageSize, PageIndex, UnitName: '' },
+      ProjectId: Id,
+      Sort: this.choices.selectedSort(),
+      IsMarketplace: isMarketplace,
+    });
+    return listedUnits(reply);
+  }
+
+  private tellFailure(): void {
+    void this.alerts.showError(this.translation.translate('lbl_ErrorLoadUnits'));
+  }
+}
