@@ -4,6 +4,7 @@ import { authGuard } from './guards/auth.guard';
 import { loginGuard } from './guards/login.guard';
 import { marketplaceGuard } from './guards/marketplace.guard';
 import { pageRefreshGuard } from './guards/page-refresh.guard';
+import { pageStateGuard } from './guards/page-state.guard';
 import { selectedProjectGuard } from './guards/selected-project.guard';
 import { testRoutes } from './test-routes';
 
@@ -53,10 +54,22 @@ export const routes: Routes = [
     home: unbuilt,
     settings: () =>
       import('../pages/list/settings/settings-list.page').then((file) => file.SettingsListPage),
-    'lead-management': unbuilt,
-    'lead-management/lead-search': unbuilt,
-    'lead-management/lead-generate': unbuilt,
-    'lead-management/lead-detail/:id': unbuilt,
+    'lead-management': () =>
+      import('../pages/lead-management/lead-list/lead-management.page').then(
+        (file) => file.LeadManagementPage,
+      ),
+    'lead-management/lead-search': () =>
+      import('../pages/lead-management/lead-search/lead-search.page').then(
+        (file) => file.LeadSearchPage,
+      ),
+    'lead-management/lead-generate': () =>
+      import('../pages/lead-management/lead-generate/lead-generate.page').then(
+        (file) => file.LeadGeneratePage,
+      ),
+    'lead-management/lead-detail/:id': () =>
+      import('../pages/lead-management/lead-detail/lead-detail.page').then(
+        (file) => file.LeadDetailPage,
+      ),
     'schedule-reports': unbuilt,
     email: unbuilt,
     'email-attachment': unbuilt,
@@ -65,15 +78,20 @@ export const routes: Routes = [
     'project-list': projectList,
     'project-list/:id': projectList,
     'project-detail/:id': projectDetail,
-    'project/:id/stack-plan/:stackid': unbuilt,
-    'project/:id/site-plan/:siteid': unbuilt,
-    'project/:id/floor-plan': unbuilt,
-    'project/:id/unit-details/:unitid': unbuilt,
+    'project/:id/stack-plan/:stackid': () =>
+      import('../pages/esales/stack-plan/stack-plan.page').then((file) => file.StackPlanPage),
+    'project/:id/site-plan/:siteid': () =>
+      import('../pages/esales/site-plan/site-plan.page').then((file) => file.SitePlanPage),
+    'project/:id/floor-plan': () =>
+      import('../pages/esales/floor-plan/floor-plan.page').then((file) => file.FloorPlanPage),
+    'project/:id/unit-details/:unitid': () =>
+      import('../pages/esales/unit-details/unit-details.page').then((file) => file.UnitDetailsPage),
     approval: unbuilt,
     'inventory-status-detail/:id': unbuilt,
     'approval-search': unbuilt,
     'e-signin-form/:id': eSigninForm,
-    'general-files': unbuilt,
+    'general-files': () =>
+      import('../pages/general-files/general-files.page').then((file) => file.GeneralFilesPage),
     'my-transaction': unbuilt,
     'my-transaction-search': unbuilt,
     'sales-allprojects': unbuilt,
@@ -83,8 +101,14 @@ export const routes: Routes = [
     'unit-interest-view/:unitInterestId': unbuilt,
     'ballot-form': unbuilt,
     'project/:id/ballots': unbuilt,
-    'project/:id/stackplan-overview/:embed': unbuilt,
-    'project/:id/stackplan-detail/:stackId': unbuilt,
+    'project/:id/stackplan-overview/:embed': () =>
+      import('../pages/esales/towers/overview/stackplan-overview.page').then(
+        (file) => file.StackplanOverviewPage,
+      ),
+    'project/:id/stackplan-detail/:stackId': () =>
+      import('../pages/esales/towers/detail/stackplan-detail.page').then(
+        (file) => file.StackplanDetailPage,
+      ),
     default: projectList,
   }),
   {
@@ -102,35 +126,17 @@ export const routes: Routes = [
     'lost-leads-detail': unbuilt,
     'schedule-report-details': unbuilt,
     'notifications-drilldown': unbuilt,
-    'esales-filter': () =>
-      import('../shared/filter/esales-filter/esales-filter.page').then(
-        (file) => file.EsalesFilterPage,
-      ),
-    contact: () => import('../pages/esales/contact/contact.page').then((file) => file.ContactPage),
-    files: unbuilt,
-    gallery: unbuilt,
-    'project-info-detail': () =>
-      import('../pages/esales/project-info-detail/project-info-detail.page').then(
-        (file) => file.ProjectInfoDetailPage,
-      ),
     'inventory-status': unbuilt,
-    'file-viewer': unbuilt,
+    'file-viewer': () =>
+      import('../pages/file-viewer/file-viewer.page').then((file) => file.FileViewerPage),
     'project-search': () =>
       import('../pages/esales/project-search/project-search.page').then(
         (file) => file.ProjectSearchPage,
-      ),
-    'switch-organisation': () =>
-      import('../pages/list/switch-organisation/switch-organisation.page').then(
-        (file) => file.SwitchOrganisationPage,
       ),
     profile: () => import('../pages/list/profile/profile.page').then((file) => file.ProfilePage),
     'change-password': () =>
       import('../pages/list/change-password/change-password.page').then(
         (file) => file.ChangePasswordPage,
-      ),
-    'switch-language': () =>
-      import('../pages/list/switch-language/switch-language.page').then(
-        (file) => file.SwitchLanguagePage,
       ),
     'email-signature': () =>
       import('../pages/list/email-signature/email-signature.page').then(
@@ -141,14 +147,48 @@ export const routes: Routes = [
     'sales-project-detail': unbuilt,
     'ballots-search': unbuilt,
   }),
+  ...behind([authGuard, pageRefreshGuard, pageStateGuard], {
+    'esales-filter': () =>
+      import('../shared/filter/esales-filter/esales-filter.page').then(
+        (file) => file.EsalesFilterPage,
+      ),
+    'switch-organisation': () =>
+      import('../pages/list/switch-organisation/switch-organisation.page').then(
+        (file) => file.SwitchOrganisationPage,
+      ),
+    'switch-language': () =>
+      import('../pages/list/switch-language/switch-language.page').then(
+        (file) => file.SwitchLanguagePage,
+      ),
+  }),
+  ...behind([authGuard, pageRefreshGuard, selectedProjectGuard], {
+    contact: () => import('../pages/esales/contact/contact.page').then((file) => file.ContactPage),
+    files: () => import('../pages/esales/files/files.page').then((file) => file.FilesPage),
+    gallery: () => import('../pages/esales/gallery/gallery.page').then((file) => file.GalleryPage),
+    'project-info-detail': () =>
+      import('../pages/esales/project-info-detail/project-info-detail.page').then(
+        (file) => file.ProjectInfoDetailPage,
+      ),
+  }),
   ...behind([authGuard, selectedProjectGuard], {
-    'site-stack-plan': unbuilt,
-    'unit-list': unbuilt,
-    'unit-list-search': unbuilt,
+    'site-stack-plan': () =>
+      import('../pages/esales/site-stack-plan/site-stack-plan.page').then(
+        (file) => file.SiteStackPlanPage,
+      ),
+    'unit-list': () =>
+      import('../pages/esales/unit-list/unit-list.page').then((file) => file.UnitListPage),
+    'unit-list-search': () =>
+      import('../pages/esales/unit-list-search/unit-list-search.page').then(
+        (file) => file.UnitListSearchPage,
+      ),
     'map-detail': () =>
       import('../pages/esales/map-detail/map-detail.page').then((file) => file.MapDetailPage),
-    'floor-plan-compare': unbuilt,
-    calculator: unbuilt,
+    'floor-plan-compare': () =>
+      import('../pages/esales/floor-plan-compare/floor-plan-compare.page').then(
+        (file) => file.FloorPlanComparePage,
+      ),
+    calculator: () =>
+      import('../pages/esales/calculator/calculator.page').then((file) => file.CalculatorPage),
     'booking-detail': bookingDetail,
     'booking-detail/:bookingId': bookingDetail,
     'booking-doc-version': unbuilt,
@@ -162,4 +202,10 @@ export const routes: Routes = [
   }),
   // Without a slash: an absolute target would lose the values of the address.
   { path: '**', redirectTo: 'default' },
+  // After the wildcard, so no address reaches it: move it up to see the demo.
+  {
+    path: '',
+    loadComponent: () =>
+      import('../pages/tower-demo/tower.component').then((file) => file.TowerComponent),
+  },
 ];

@@ -6,5 +6,10 @@ export const modalPages: ModalPages = {
     import('../pages/auth/two-factor/two-factor.component').then(
       (file) => file.NvTwoFactorComponent,
     ),
+  fileViewer: () =>
+    import('../pages/file-viewer/file-viewer.page').then((file) => file.FileViewerPage),
+  unitDetails: () =>
+    import('../pages/esales/unit-details/unit-details.page').then((file) => file.UnitDetailsPage),
+  bookingForm: () => import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage),
   visitorForm: () => import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage),
 };

@@ -1,6 +1,7 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { from, type Observable } from 'rxjs';
 import { CommunicationService } from '../core/events/communication.service';
 import { HttpService } from '../core/http/http.service';
 import type { UserRecord } from '../core/models/user-record';
@@ -70,6 +71,20 @@ describe('requestInterceptor', () => {
     await vi.advanceTimersByTimeAsync(30_000);
     await outcome;
     expect(service.expectOne(() => true).cancelled).toBe(true);
+  });
+
+  it.each<[string, number, () => Observable<unknown>]>([
+    ['a sign-up', 120, () => http.postRequestSkipInterceptor('signup', {})],
+    ['a place search', 120, () => from(http.getMapsData({}))],
+    ['an upload', 600, () => http.postRequestFormData('UploadProfilePhoto', new FormData())],
+  ])('gives %s up after %i seconds', (_, seconds, send) => {
+    vi.useFakeTimers();
+    send().subscribe({ error: () => undefined });
+    const request = service.expectOne(() => true);
+    vi.advanceTimersByTime(seconds * 1000 - 1);
+    expect(request.cancelled).toBe(false);
+    vi.advanceTimersByTime(1);
+    expect(request.cancelled).toBe(true);
   });
 
   it('lets uploads take their time and leaves them their content type', () => {

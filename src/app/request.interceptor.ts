@@ -1,6 +1,5 @@
 import {
   HttpErrorResponse,
-  type HttpEvent,
   type HttpInterceptorFn,
   type HttpRequest,
   HttpResponse,
@@ -12,10 +11,9 @@ import {
   PushTokenEndpoints,
 } from '../core/constants/endpoints/account-endpoints';
 import { ResponseCode } from '../core/constants/response-code';
-import { environment } from '../core/environment/environment';
 import { CommunicationService } from '../core/events/communication.service';
 import { hasCode } from '../core/functions/reply-codes';
-import { REQUEST_TREATMENT, RequestTreatment } from '../core/http/request-treatment';
+import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '../core/http/request-treatment';
 import type { ServiceResponse } from '../core/models/service-response';
 import type { UserRecord } from '../core/models/user-record';
 import { GlobalService } from '../core/state/global.service';
@@ -26,33 +24,35 @@ const ignoreAuthFailEndPoints: readonly string[] = [
   PushTokenEndpoints.ENDPOINT_DEREGISTER,
 ];
 
-/** Gives each request its content type; plain ones also a time-out and a watch for a sign-in that has ended. */
+/** Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
-  switch (request.context.get(REQUEST_TREATMENT)) {
-    case RequestTreatment.FORM_DATA:
-      return next(request);
-    case RequestTreatment.URL_ENCODED:
-      return next(withContentType(request, 'application/x-www-form-urlencoded'));
-    case RequestTreatment.SKIP:
-      return next(withContentType(request, 'Application/Json'));
-    default:
-      return watched(request, next(withContentType(request, 'Application/Json')));
-  }
+  const treatment = request.context.get(REQUEST_TREATMENT);
+  const replies = next(withContentType(request, treatment)).pipe(
+    filter((event) => event instanceof HttpResponse),
+    timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
+  );
+  return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;
 };
 
-function withContentType(request: HttpRequest<unknown>, type: string): HttpRequest<unknown> {
+function withContentType(
+  request: HttpRequest<unknown>,
+  treatment: RequestTreatment,
+): HttpRequest<unknown> {
+  if (treatment === RequestTreatment.FORM_DATA) return request;
+  const type =
+    treatment === RequestTreatment.URL_ENCODED
+      ? 'application/x-www-form-urlencoded'
+      : 'Application/Json';
   return request.clone({ setHeaders: { 'Content-Type': type } });
 }
 
 function watched(
   request: HttpRequest<unknown>,
-  events: Observable<HttpEvent<unknown>>,
-): Observable<HttpEvent<unknown>> {
+  replies: Observable<HttpResponse<unknown>>,
+): Observable<HttpResponse<unknown>> {
   const bus = inject(CommunicationService);
   const globals = inject(GlobalService);
-  return events.pipe(
-    filter((event) => event instanceof HttpResponse),
-    timeout({ first: environment.TIME_OUT * 1000, with: () => throwError(() => late(request)) }),
+  return replies.pipe(
     tap((reply) => {
       if (isRefused(reply.body) && concernsSignIn(request, globals.User)) bus.setAuthFail();
     }),

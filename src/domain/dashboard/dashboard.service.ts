@@ -1,0 +1,194 @@
+import { inject, Injectable } from '@angular/core';
+import type { Observable } from 'rxjs';
+import { DashboardPeriod } from '../../core/constants/dashboard-codes';
+import { DashboardEndpoints as Endpoints } from '../../core/constants/endpoints/dashboard-endpoints';
+import { StorageKeys } from '../../core/constants/storage-keys';
+import { UserRole } from '../../core/constants/user-codes';
+import { sameId } from '../../core/functions/ids';
+import { HttpService } from '../../core/http/http.service';
+import type { SortOption } from '../../core/models/filter';
+import type { Id } from '../../core/models/id';
+import type { LocaleSettings } from '../../core/models/locale-settings';
+import { GlobalService } from '../../core/state/global.service';
+import type { DashboardQuery, PeriodOption } from './dashboard-query';
+import { leadCycleRows, onlineRateRows } from './demonstration-rows';
+import type * as Leads from './lead-figures';
+import type * as Sales from './sales-figures';
+
+/** The requests and stored settings of the dashboards. Replies come as they are; the screens judge their codes. */
+@Injectable({ providedIn: 'root' })
+export class DashboardService {
+  private readonly http = inject(HttpService);
+  private readonly globals = inject(GlobalService);
+
+  /** Made-up lead cycle times. */
+  readonly getAverageLeadsCycleTime = leadCycleRows;
+  /** Made-up online rates. */
+  readonly getOnlineRate = onlineRateRows;
+
+  /** The agents who have overdue tasks. */
+  getAgentTaskCount(query: DashboardQuery): Observable<Leads.AgentTaskCountReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_AGENT_TASK_COUNT, query);
+  }
+
+  /** The overdue tasks, or those of a day. */
+  getAllTasks(query: DashboardQuery): Observable<Leads.DashboardTasksReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_TASK_LIST, query);
+  }
+
+  /** A project's active leads by stage. */
+  getLeadsPipeline(query: DashboardQuery): Observable<Leads.PipelineReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_LEAD_PIPELINE, query);
+  }
+
+  /** How many leads of each project have no agent. */
+  getUnassignedLeads(query: DashboardQuery): Observable<Leads.UnassignedLeadsReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_GET_UNASSIGNED_LEADS, query);
+  }
+
+  /** Each agent's active leads by stage. */
+  getTeamActiveLeadsPipeline(query: DashboardQuery): Observable<Leads.TeamPipelineReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_TEAM_PIPELINE, query);
+  }
+
+  /** The key figures of a period's sales. */
+  getSalesSummary(query: DashboardQuery): Promise<Sales.SummaryReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_SALES_SUMMARY, query);
+  }
+
+  /** The sales over time. */
+  getSalesRevenue(query: DashboardQuery): Promise<Sales.RevenueReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_SALES_REVENUE, query);
+  }
+
+  /** Ranks the projects by sales, or the blocks of one. */
+  getTopProjectUnitSold(query: DashboardQuery): Promise<Sales.RankingReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_TOP_PROJECT_UNIT_SOLD, query);
+  }
+
+  /** Ranks a project's unit types by sales. */
+  getTopProjectUnitType(query: DashboardQuery): Promise<Sales.RankingReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_TOP_PROJECT_UNIT_TYPE, query);
+  }
+
+  /** Ranks a project's agents by sales, then its agencies. */
+  getTopAgentSales(query: DashboardQuery): Promise<Sales.RankingReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_TOP_AGENT_SALES, query);
+  }
+
+  /** One agent's place in a project. */
+  getAgentLeaderboard(query: DashboardQuery): Promise<Sales.LeaderboardReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_AGENT_LEADERBOARD, query);
+  }
+
+  /** The projects on which the user may filter. */
+  getAllProjects(): Promise<Leads.FilterListsReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_ALL_PROJECTS);
+  }
+
+  /** The agents on whom the user may filter. */
+  getAllAgents(): Promise<Leads.FilterListsReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_ALL_AGENTS);
+  }
+
+  /** The sources of leads. */
+  getAllSources(): Promise<Leads.FilterListsReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_ALL_SOURCES);
+  }
+
+  /** The campaigns. */
+  getAllCampaigns(): Promise<Leads.FilterListsReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_ALL_CAMPAIGNS);
+  }
+
+  /** The key figures of a period's leads. */
+  getSummary(query: DashboardQuery): Observable<Sales.SummaryReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_LEAD_SUMMARY, query);
+  }
+
+  /** Where the leads of a summary section came from. */
+  getSummarySources(query: DashboardQuery): Promise<Leads.SourcesReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_LEAD_SUMMARY_SOURCES, query);
+  }
+
+  /** The leads of a summary section over time. */
+  getSummarySourcesChart(query: DashboardQuery): Promise<Leads.SourcesChartReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_LEAD_SUMMARY_SOURCES_CHART, query);
+  }
+
+  /** How many of the offered leads the user accepted. */
+  getAcceptanceRate(query: DashboardQuery): Observable<Leads.AgentMetricReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE, query);
+  }
+
+  /** How many of the offered leads each agent accepted. */
+  getAcceptanceRateManager(query: DashboardQuery): Observable<Leads.TeamMetricReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE_MGR, query);
+  }
+
+  /** Each agent's leads and appointments. */
+  getTeamSummaryAll(query: DashboardQuery): Promise<Leads.TeamSummaryReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_LEAD_TEAM_SUMMARY, query);
+  }
+
+  /** How a project's leads get from stage to stage. */
+  getFunnelData(query: DashboardQuery): Observable<Leads.FunnelReply> {
+    return this.http.postRequest(Endpoints.ENDPOINT_GET_FUNNEL_DATA, query);
+  }
+
+  /** Where and why leads were lost. */
+  getLostLeads(query: DashboardQuery): Observable<Leads.LostLeadsReply> {
+    return this.http.postRequest(Endpoints.LOST_LEAD_DRILL_DOWN, query);
+  }
+
+  /** Each project's units by status. */
+  getInventoryStatus(query: DashboardQuery): Promise<Sales.InventoryReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_INVENTORY_STATUS, query);
+  }
+
+  /** The units of each type and block of a project, by status. */
+  getInventoryStatusForProperty(query: DashboardQuery): Promise<Sales.ProjectInventoryReply> {
+    return this.http.postRequestPromise(Endpoints.ENDPOINT_INVENTORY_STATUS_FOR_PROPERTY, query);
+  }
+
+  /** How soon new leads are contacted: by each agent for a manager, else by the user. */
+  getAverageFirstContactTime(
+    query: DashboardQuery,
+  ): Observable<Leads.AgentMetricReply & Leads.TeamMetricReply> {
+    const endpoint =
+      query.role === UserRole.MANAGER
+        ? Endpoints.ENDPOINT_AVG_FIRST_CONTACT_MGR
+        : Endpoints.ENDPOINT_AVG_FIRST_CONTACT;
+    return this.http.postRequest(endpoint, query);
+  }
+
+  /** The periods that dashboards offer. */
+  getPeriodRange(): Promise<PeriodOption[] | undefined> {
+    return this.globals.dbget(StorageKeys.TIME_RANGE);
+  }
+
+  /** The sort orders of a list, by its name. */
+  async getSortOrder(key: string): Promise<SortOption[] | undefined> {
+    const orders = await this.globals.dbget<LocaleSettings['SortOptions']>(
+      StorageKeys.SORT_OPTIONS,
+    );
+    return orders?.[key];
+  }
+
+  /** Whether the user may see leads without an agent. */
+  getUnassignedAccess(): Promise<boolean | undefined> {
+    return this.globals.getUnassignedAccess();
+  }
+
+  /** The icon class of a figure that has risen, fallen or stayed. */
+  getTrendIcon(trend = 0): string {
+    if (trend < 0) return 'owicon-down-circled';
+    return trend > 0 ? 'owicon-up-circled' : 'owicon-minus-circled';
+  }
+
+  /** How many labels the revenue chart's time axis has room for. */
+  getXAxisLabelLimit(period: Id): number {
+    const hasLongLabels = [DashboardPeriod.LIFETIME, DashboardPeriod.THIS_MONTH];
+    return hasLongLabels.some((value) => sameId(value, period)) ? 5 : 10;
+  }
+}

@@ -1,0 +1,112 @@
+import { DestroyRef, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { LeadStage } from '../../../core/models/locale-settings';
+import type { CustomMessageItem, ServiceResponse } from '../../../core/models/service-response';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import { send } from '../../../shared/page/send';
+import { isCovered } from '../../../shared/page/while-shown';
+import { LeadService } from '../lead.service';
+import { type StartedChange, verdictOf } from './check-verdict';
+import type { LeadActionOptions } from './lead-action-options';
+import { leadChanges } from './lead-changes';
+import { SelectedLeadComponent } from './selected-lead/selected-lead.component';
+
+/** A change whose leads hold what the user chose. */
+interface ChosenChange extends StartedChange {
+  remarks?: string;
+}
+
+/** The steps of a change to leads: the check, the user's choice, the confirmed request. Create it in a page's injection context. */
+export class ChangeExchange {
+  private readonly service = inject(LeadService);
+  private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly events = inject(CommunicationService);
+  private readonly router = inject(Router);
+  private readonly page = inject(DestroyRef);
+  private readonly covered = isCovered();
+
+  /** Asks the service with the leads as they are: given a new value, it would make the change at once. */
+  readonly check = send(
+    ({ change, leads }: StartedChange) =>
+      leadChanges[change].post(this.service, leads, { Confirm: false }),
+    { onReply: (reply, started) => this.followCheck(reply, started) },
+  );
+
+  private readonly confirm = send((chosen: ChosenChange) => this.postConfirmed(chosen), {
+    onReply: (reply, chosen) =>
+      hasCode(reply, ResponseCode.PASS) ? this.finish(reply, chosen) : this.refuse(reply, chosen),
+  });
+
+  constructor(private readonly options: LeadActionOptions) {}
+
+  /** Lets the user choose in the modal, and sends the choice. With a stage, a move starts on that one. */
+  async choose(
+    started: StartedChange,
+    msg: readonly CustomMessageItem[],
+    stage?: LeadStage,
+  ): Promise<void> {
+    const { data } = await this.modals.ask(SelectedLeadComponent, {
+      data: { type: started.kind, selected: started.leads, msg, stage },
+    });
+    if (data?.closeType === 'submit')
+      await this.submit({ ...started, leads: data.selected, remarks: data.newRemarks });
+  }
+
+  private async followCheck(reply: ServiceResponse, started: StartedChange): Promise<void> {
+    if (this.page.destroyed || this.covered()) return;
+    const verdict = verdictOf(reply, started);
+    switch (verdict.show) {
+      case 'modal':
+        return void this.choose(started, verdict.messages);
+      case 'warning':
+        return this.alerts.showDeleteError(verdict.message, 'warning-class');
+      case 'deleteQuestion':
+        return this.alerts.ConfirmAsyncDelete(
+          verdict.message.Title || this.translation.translate('txt_DeleteLead'),
+          verdict.message.Collection?.[0] ?? {},
+          () => this.submit(started),
+        );
+      case 'error':
+        return this.alerts.showError(verdict.text);
+    }
+  }
+
+  private submit(chosen: ChosenChange): Promise<void> {
+    this.options.onSubmitted?.();
+    return this.confirm(chosen);
+  }
+
+  private postConfirmed({ change, leads, remarks }: ChosenChange): Promise<ServiceResponse> {
+    if (change === 'status') this.service.createGA(LeadAnalyticsEvent.STATUS_VIEW, this.router.url);
+    return leadChanges[change].post(this.service, leads, { Confirm: true, Notes: remarks });
+  }
+
+  private finish(reply: ServiceResponse, { change, kind, leads }: ChosenChange): void {
+    const { onChanged, ownDoneTexts, toastClass } = this.options;
+    const [one, several] = leadChanges[change].done;
+    const ownText = this.translation.translate(leads.length > 1 ? several : one);
+    this.service.createGA(kind, this.router.url);
+    if (change === 'move') this.events.setRefreshLeadsOffered();
+    void this.toasts.presentToast((!ownDoneTexts && reply.Message) || ownText, toastClass);
+    onChanged({ change, leads });
+  }
+
+  private refuse({ Error }: ServiceResponse, { change }: ChosenChange): Promise<void> {
+    const { namesFailedStep, onDeleteRefused } = this.options;
+    if (change === 'delete') return this.alerts.showError(Error?.Message, onDeleteRefused);
+    const message = Error?.CustomMessages?.[0];
+    if (message) return this.alerts.showDeleteError(message, 'warning-class');
+    const fallback = namesFailedStep ? leadChanges[change].failed : undefined;
+    return this.alerts.showError(Error?.Message || fallback);
+  }
+}

@@ -1,0 +1,58 @@
+import { inject } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { sameId } from '../../../core/functions/ids';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { send } from '../../../shared/page/send';
+import { hasTag, type Lead } from '../lead';
+import { LeadService } from '../lead.service';
+import type { LeadActionOptions } from './lead-action-options';
+
+const marking = { done: 'txt_LeadMarkedFavorite', failed: 'txt_ErrLeadMarkedFavorite' };
+const unmarking = { done: 'txt_LeadRemovedFavorite', failed: 'txt_ErrLeadRemovedFavorite' };
+
+/**
+ * Returns the function that marks or unmarks a favourite. The star changes at once and goes back when the service
+ * refuses; without a reply it stays, since the change may have been made. Call it in an injection context.
+ */
+export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Promise<void> {
+  const service = inject(LeadService);
+  const globals = inject(GlobalService);
+  const toasts = inject(ToastService);
+  const translation = inject(TranslationService);
+
+  const tell = (outcome: 'done' | 'failed', before: Lead, tagId: Id) => {
+    const texts = hasTag(before, tagId) ? unmarking : marking;
+    void toasts.presentToast(translation.translate(texts[outcome]), options.toastClass);
+  };
+  const toggle = send(
+    (lead: Lead, TagId: Id) => {
+      options.showLead(withTagToggled(lead, TagId));
+      const body = { BuyerId: lead.Id, TagId };
+      return hasTag(lead, TagId) ? service.removeTag(body) : service.addTag(body);
+    },
+    {
+      onReply: (reply, lead, tagId) => {
+        const isDone = !reply.Error && hasCode(reply, ResponseCode.PASS);
+        tell(isDone ? 'done' : 'failed', lead, tagId);
+        if (!isDone) options.showLead(lead);
+        else options.onChanged({ change: 'favourite', leads: [withTagToggled(lead, tagId)] });
+      },
+      onError: (_, lead, tagId) => tell('failed', lead, tagId),
+    },
+  );
+
+  return async (lead) => {
+    const favourite = globals.CrmSettings.Favourite;
+    if (favourite) await toggle(lead, favourite.Id);
+  };
+}
+
+function withTagToggled(lead: Lead, tagId: Id): Lead {
+  const others = (lead.Tags ?? []).filter(({ Id }) => !sameId(Id, tagId));
+  const added = hasTag(lead, tagId) ? [] : [{ Id: tagId, Name: 'Favourite' }];
+  return { ...lead, Tags: [...others, ...added] };
+}

@@ -1,0 +1,27 @@
+import type { Id } from '../../core/models/id';
+
+/** A source or campaign with the projects to which it belongs, in lower case; none: it belongs to all. */
+export type TiedToProjects<T = unknown> = T & { readonly AttributeArray: string[] };
+
+/** The entry with its `Attribute` read. Throws when that is no JSON list. */
+export function withProjectTies<T extends { Attribute?: string | null }>(
+  entry: T,
+): TiedToProjects<T> {
+  const projectIds = entry.Attribute ? (JSON.parse(entry.Attribute) as Id[] | null) : [];
+  return { ...entry, AttributeArray: (projectIds ?? []).map(lowerCase) };
+}
+
+/** The entries of these projects, project by project and each once, then those that belong to all. */
+export function offeredForProjects<T extends TiedToProjects>(
+  entries: readonly T[],
+  projectIds: readonly Id[],
+): T[] {
+  const tied = projectIds
+    .map(lowerCase)
+    .flatMap((id) => entries.filter((entry) => entry.AttributeArray.includes(id)));
+  return [...new Set(tied), ...entries.filter((entry) => !entry.AttributeArray.length)];
+}
+
+function lowerCase(id: Id): string {
+  return String(id).toLowerCase();
+}

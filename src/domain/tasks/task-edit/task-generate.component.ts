@@ -1,0 +1,188 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { InfoMessageType } from '../../../core/constants/layout';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { TaskType } from '../../../core/constants/task-codes';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ABOVE_FAB, ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { LeadTask } from '../../../core/models/lead-task';
+import type { ServiceResponse } from '../../../core/models/service-response';
+import type { TaskForm } from '../../../core/models/task-form';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
+import { load } from '../../../shared/page/load';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { send } from '../../../shared/page/send';
+import {
+  type DateChange,
+  NvDatetimeComponent,
+} from '../../../shared/pickers/date-time/date-time.component';
+import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
+import { modalCloser } from '../../../shared/util/modal-content';
+import { LeadService } from '../../leads/lead.service';
+import { setUpFormModal } from '../form-modal';
+import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
+import { dateLimits } from '../task-times';
+import { TaskDraft } from './task-draft';
+
+/** How the task form was left. */
+export interface TaskFormResult {
+  closeType: 'submit' | 'close';
+  /** "err": the service refused an edit for good, so the list may be out of date. */
+  resType?: 'pass' | 'err';
+}
+
+const typeIcons: Partial<Record<number, string>> = {
+  [TaskType.Email]: 'owicon-mail-o',
+  [TaskType.Appointment]: 'owicon-calendar',
+  [TaskType.WhatsApp]: 'owicon-whatsapp',
+  [TaskType.Phone]: 'owicon-phone-o',
+};
+
+/** Creates or edits a dated task, and saves it. */
+@Component({
+  selector: 'app-nv-task-generate',
+  imports: [
+    PAGE_FRAME,
+    InfoMessageComponent,
+    IonCheckbox,
+    IonFooter,
+    NvDatetimeComponent,
+    RemarkFieldComponent,
+    TextFieldComponent,
+  ],
+  templateUrl: './task-generate.component.html',
+  styleUrls: ['../form-modal.scss', './task-generate.component.scss'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvTaskGenerateComponent implements OnInit {
+  private readonly leads = inject(LeadService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly globals = inject(GlobalService);
+
+  /** The task to start from; with an `Id` it is edited. */
+  readonly data = input.required<TaskForm>();
+  /** Shows the choice of a remark from the start. */
+  readonly showRemarks = input(false);
+  readonly closeModal = modalCloser<TaskFormResult>();
+
+  protected readonly typeIcons = typeIcons;
+  protected readonly taskTypes = this.globals.TaskTypeList.filter(({ Active }) => Active);
+  protected readonly limits = dateLimits();
+  private readonly remark = remarkChoice('first');
+  /** Made once the inputs are set. */
+  protected draft!: TaskDraft;
+
+  protected readonly edit = computed(() => this.data().Id !== undefined);
+  protected readonly remarkWanted = signal(false);
+  protected readonly showsRemark = computed(
+    () => this.showRemarks() || this.remarkWanted() || !!this.remark.chosen(),
+  );
+  private readonly checked = signal(false);
+  /** Which fields go without a mark: all, until a save has found one empty. */
+  protected readonly valid = computed(() => {
+    const { day, start, end, filled } = this.draft;
+    if (this.checked()) return filled();
+    return { title: true, day: !day.isRefused(), start: !start.isRefused(), end: !end.isRefused() };
+  });
+
+  protected readonly suggestions = load(
+    async () => (await this.leads.suggestedTask({ BuyerId: this.data().BuyerId })).Tasks,
+    { loader: true },
+  );
+  private readonly sameDay = load(() =>
+    this.leads.existingTasks({ Type: this.draft.type(), Date: this.draft.day.text() }),
+  );
+  /** The service's word on the tasks of this type that the chosen day has already. */
+  protected readonly sameDayWarning = computed(() => {
+    const reply = this.sameDay.value();
+    if (!hasCode(reply, ResponseCode.PASS) || !reply.CustomMessage?.Body) return undefined;
+    if (this.sameDay.failed() || !this.draft.day.text()) return undefined;
+    const { Title: title, Body: message } = reply.CustomMessage;
+    const look = { type: InfoMessageType.WARNING, titleIcon: 'owicon-warning', marginZero: true };
+    return { ...look, title, message };
+  });
+
+  private readonly save = send(
+    (form: TaskForm) => (this.edit() ? this.leads.updatetask(form) : this.leads.addtask(form)),
+    { onReply: (reply, form) => this.judge(reply, form) },
+  );
+
+  constructor() {
+    setUpFormModal(() => this.close(), this.suggestions.isLoading);
+  }
+
+  ngOnInit(): void {
+    this.draft = new TaskDraft(this.data(), this.remark);
+    if (!this.edit()) void this.suggestions.run();
+  }
+
+  protected addSuggestedTask(task: LeadTask): void {
+    this.draft.takeSuggestion(task);
+    this.suggestions.reset();
+    this.sameDay.reset();
+  }
+
+  protected chooseType(type: number): void {
+    this.draft.chooseType(type);
+    if (this.sameDay.status() !== 'idle' && this.draft.day.text()) void this.sameDay.run();
+  }
+
+  protected changeDay(change: DateChange): void {
+    if (this.draft.day.take(change)) void this.sameDay.run();
+  }
+
+  protected submit(): Promise<void> {
+    // A date or time counts once its box is left, and on iOS a tap on a button leaves none.
+    this.host.querySelector<HTMLElement>('input:focus')?.blur();
+    this.checked.set(true);
+    if (this.draft.isComplete()) return this.save(this.draft.form());
+    return this.alerts.showError(this.translation.translate('txt_FillMandatory'));
+  }
+
+  protected close(): void {
+    this.closeModal({ closeType: 'close' });
+  }
+
+  private judge(reply: ServiceResponse, form: TaskForm): unknown {
+    const refusal = reply.Error ?? reply;
+    const warning = refusal.CustomMessages?.[0];
+    if (hasCode(reply, ResponseCode.PASS)) return this.closeSaved(reply);
+    if (warning && hasCode(refusal, ResponseCode.TaskThreshholdExceeded))
+      return this.alerts.showWarning(warning, 'warning-class', () =>
+        this.save({ ...form, Duplicate: true }),
+      );
+    if (hasCode(refusal, ResponseCode.FAIL)) return this.alerts.showError(refusal.Message);
+    return this.closeRefused(reply);
+  }
+
+  private closeSaved({ Message }: ServiceResponse): void {
+    if (Message) void this.toasts.presentToast(Message, ABOVE_FAB);
+    this.closeModal({ closeType: 'submit', resType: 'pass' });
+  }
+
+  private closeRefused(reply: ServiceResponse): void {
+    if (this.edit()) {
+      void this.alerts.showError(reply.Error?.Message);
+      this.closeModal({ closeType: 'submit', resType: 'err' });
+    } else {
+      void this.toasts.presentErrorOrGenericMessage(reply);
+      this.close();
+    }
+  }
+}

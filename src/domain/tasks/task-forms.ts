@@ -1,0 +1,102 @@
+import { TaskType } from '../../core/constants/task-codes';
+import type { Id } from '../../core/models/id';
+import type { LeadTask } from '../../core/models/lead-task';
+import type {
+  NoteForm,
+  TaskCompletion,
+  TaskDetailRequest,
+  TaskForm,
+} from '../../core/models/task-form';
+import type { Lead } from '../leads/lead';
+import { timeOfDay } from './task-times';
+
+/** What the work on tasks reads of their lead. */
+export type TaskLead = Pick<Lead, 'Id' | 'PropertyId' | 'StageId' | 'StatusId'>;
+
+/** An empty task, which starts as a call. */
+export function newTaskForm(PropertyId: Id | null | undefined, BuyerId: Id): TaskForm {
+  return {
+    ...newNoteForm({ Id: BuyerId, PropertyId }),
+    Type: TaskType.Phone,
+    Date: '',
+    StartTime: '',
+    EndTime: '',
+    TaskAction: null,
+    Duplicate: false,
+  };
+}
+
+/** A task as its update sends it when nothing is changed. */
+export function taskFormOf(task: LeadTask, lead?: TaskLead): TaskForm {
+  return {
+    ...commonFields(task),
+    PropertyId: projectOf(task, lead),
+    Date: task.TaskDate || task.Date || '',
+    StartTime: timeOfDay(task.StartTime),
+    EndTime: timeOfDay(task.EndTime),
+    TaskAction: task.taskAction ?? null,
+    Duplicate: false,
+  };
+}
+
+/** An empty note on a lead. */
+export function newNoteForm(lead: TaskLead): NoteForm {
+  return {
+    Type: TaskType.NotesUpdate,
+    PropertyId: lead.PropertyId,
+    Title: '',
+    Details: '',
+    Bookmarked: false,
+    Completed: false,
+    BuyerId: lead.Id,
+  };
+}
+
+/** A note as its update sends it when nothing is changed. */
+export function noteFormOf(note: LeadTask, lead?: TaskLead): NoteForm {
+  return { ...commonFields(note), PropertyId: lead?.PropertyId ?? note.PropertyId };
+}
+
+/** The request that reopens a task, which leaves its lead where it stands. */
+export function reopeningOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
+  return {
+    Id: task.Id,
+    Details: '',
+    StageStatusDetails: {
+      BuyerId: task.BuyerId,
+      StageId: task.BuyerStageId || String(lead?.StageId ?? ''),
+      StatusId: task.BuyerStatusId || String(lead?.StatusId ?? ''),
+      Remarks: null,
+    },
+  };
+}
+
+/** The completion of a task before the user has told how it went. */
+export function completionOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
+  const { StageStatusDetails, ...rest } = reopeningOf(task, lead);
+  const LeadStageId = lead?.StageId ?? null;
+  return { ...rest, StageStatusDetails: { ...StageStatusDetails, LeadStageId } };
+}
+
+/** The request for a task with its activities. */
+export function detailRequestOf(task: LeadTask, lead?: TaskLead): TaskDetailRequest {
+  const { Id, BuyerId, TaskActions } = task;
+  const PropertyId = projectOf(task, lead);
+  return { Id, Filter: null, PageIndex: 1, BuyerId, PropertyId, TaskActions };
+}
+
+function projectOf(task: LeadTask, lead?: TaskLead): Id | null | undefined {
+  return task.PropertyId || lead?.PropertyId;
+}
+
+function commonFields(entry: LeadTask): NoteForm {
+  return {
+    Id: entry.Id,
+    Type: Number(entry.Type),
+    Title: entry.Title ?? '',
+    Details: entry.Details ?? '',
+    Bookmarked: !!entry.Bookmarked,
+    Completed: !!entry.IsCompleted,
+    BuyerId: entry.BuyerId,
+  };
+}

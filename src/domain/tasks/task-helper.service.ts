@@ -1,0 +1,220 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { type Observable, Subject } from 'rxjs';
+import { SessionNumber } from '../../core/account/session-number';
+import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
+import { TaskListKind } from '../../core/constants/task-codes';
+import { CommunicationService } from '../../core/events/communication.service';
+import { sameId } from '../../core/functions/ids';
+import type { Id } from '../../core/models/id';
+import type { LeadTask } from '../../core/models/lead-task';
+import type { TaskCardAction } from '../../core/models/task-card-action';
+import { PageNavigator } from '../../core/navigation/page-navigator';
+import { TranslationService } from '../../core/translation/translation.service';
+import { UiUtilService } from '../../core/utility/ui-util.service';
+import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
+import { viewEmailLink } from '../email/email-links';
+import type { SourceCampaign } from '../leads/lead-requests';
+import * as forms from './task-forms';
+import { isDatedTask, isNote } from './task-kinds';
+import { TaskModals } from './task-modals';
+import { TaskQuestions } from './task-questions';
+
+/** The list that a task was taken from, which is reloaded after a change: the dashboard's two, or the lead's own. */
+export type TaskScope = 'today' | 'overdue' | 'all';
+
+/** A task on its way through the modals. */
+interface TaskFlow {
+  task: LeadTask;
+  scope: TaskScope;
+  lead?: forms.TaskLead;
+  /** The user came from the task's detail, and returns to it. */
+  fromDetail?: boolean;
+}
+
+/** Runs every flow on a lead's tasks and notes, and tells the lists what to reload. */
+@Injectable({ providedIn: 'root' })
+export class TaskHelperService {
+  private readonly modals = inject(TaskModals);
+  private readonly questions = inject(TaskQuestions);
+  private readonly events = inject(CommunicationService);
+  private readonly session = inject(SessionNumber);
+  private readonly navigator = inject(PageNavigator);
+  private readonly router = inject(Router);
+  private readonly translation = inject(TranslationService);
+  private readonly ui = inject(UiUtilService);
+
+  private readonly refreshTaskList = new Subject<TaskListKind>();
+  private readonly taskCreated = new Subject<void>();
+  private readonly taskUpdated = new Subject<void>();
+  /** The detail that the user left for an e-mail. */
+  private openEmail?: { flow: TaskFlow; session: number };
+
+  /** A list of the dashboard is out of date. */
+  onRefreshTaskList(): Observable<TaskListKind> {
+    return this.refreshTaskList.asObservable();
+  }
+  /** A task or note was created. */
+  onTaskCreated(): Observable<void> {
+    return this.taskCreated.asObservable();
+  }
+  /** A note, or a task of the lead's own list, was changed or deleted. */
+  onTaskUpdated(): Observable<void> {
+    return this.taskUpdated.asObservable();
+  }
+  setTaskCreated(): void {
+    this.taskCreated.next();
+  }
+  setTaskUpdated(): void {
+    this.taskUpdated.next();
+  }
+
+  /** Carries out what the user chose on a task's card. */
+  updateTask(
+    action: TaskCardAction,
+    task: LeadTask,
+    scope: TaskScope,
+    lead?: forms.TaskLead,
+  ): Promise<void> {
+    const { item, source } = action.data.data;
+    const flow = { task, scope, lead, fromDetail: source === 'detail' };
+    switch (item) {
+      case 'detail':
+        return this.openTaskDetail(flow);
+      case 'edit':
+        return isNote(task) || isDatedTask(task) ? this.edit(flow) : Promise.resolve();
+      case 'checked':
+        return this.completeTask(flow);
+      case 'unchecked':
+        return this.reopenTask(flow);
+      case 'delete':
+        return this.questions.askToDelete(task, () => this.refresh(scope));
+    }
+  }
+
+  /** Opens the form for a new task. */
+  async createTask(propertyId: Id | null | undefined, buyerId: Id): Promise<void> {
+    const result = await this.modals.task({ data: forms.newTaskForm(propertyId, buyerId) });
+    if (result?.closeType === 'submit') this.setTaskCreated();
+  }
+
+  /** Opens the form for a new note. */
+  async createNote(lead: forms.TaskLead): Promise<void> {
+    const data = forms.newNoteForm(lead);
+    const result = await this.modals.note({ data, type: 'create', title: 'lbl_AddNewNotes' });
+    if (result?.closeType === 'submit') this.setTaskCreated();
+  }
+
+  /** Opens the detail again that the user left for an e-mail, if it is of this lead and of this session. */
+  async opentaskDetailFromEmail(lead: forms.TaskLead): Promise<void> {
+    if (!this.openEmail) return;
+    const { flow, session } = this.openEmail;
+    if (!this.session.isCurrent(session)) this.openEmail = undefined;
+    else if (sameId(flow.task.BuyerId, lead.Id)) await this.openTaskDetail({ ...flow, lead });
+  }
+
+  /** Lists every remark on a lead. */
+  async openAllRemarks(buyerId: Id): Promise<void> {
+    await this.modals.remarks({ buyerId });
+  }
+
+  /** Lists the ways in which a lead came in. */
+  async openLeadSources(data: readonly SourceCampaign[]): Promise<void> {
+    await this.modals.sources({ data });
+  }
+
+  /** What the zero state of today's tasks starts from; its title and text come with the reply. */
+  getZeroStateDataForTodaysTasks(): ZeroStateData {
+    return {
+      titleIcon: 'owicon-list',
+      actionType: ZeroStateActionType.LINK,
+      actionText: this.translation.translate('lbl_ViewOpenLeads'),
+      actionIcon: 'owicon-arrow-right',
+    };
+  }
+
+  private async openTaskDetail(flow: TaskFlow): Promise<void> {
+    this.openEmail = undefined;
+    const result = await this.modals.detail({
+      data: forms.detailRequestOf(flow.task, flow.lead),
+      title: this.ui.getTaskTitle(flow.task.Type),
+      deleteTask: (task, closeDetail) =>
+        this.questions.askToDelete(task, () => {
+          this.refresh(flow.scope);
+          closeDetail();
+        }),
+    });
+    // The detail's record is newer than the card's: the task may have been edited, or its lead moved.
+    const goOnWith = (task: LeadTask): TaskFlow => ({
+      ...flow,
+      task: { ...task, PropertyId: flow.task.PropertyId ?? task.PropertyId },
+      fromDetail: true,
+    });
+    switch (result?.closeType) {
+      case 'editDetail':
+        return this.edit(goOnWith(result.task), result.showRemarks);
+      case 'completeTask':
+        return result.task.IsCompleted
+          ? this.reopenTask(goOnWith(result.task))
+          : this.completeTask(goOnWith(result.task));
+      case 'setEmailCreateView':
+        return this.rememberForEmail(flow);
+      case 'openEmailView':
+        this.rememberForEmail(flow);
+        await this.navigator.open(viewEmailLink, { data: result.activity });
+    }
+  }
+
+  private edit(flow: TaskFlow, showRemarks = false): Promise<void> {
+    return isNote(flow.task) ? this.editNote(flow) : this.updateTaskData(flow, showRemarks);
+  }
+
+  private async editNote(flow: TaskFlow): Promise<void> {
+    const form = forms.noteFormOf(flow.task, flow.lead);
+    const data = flow.fromDetail ? form : { ...form, ActivityId: flow.task.Id };
+    const result = await this.modals.note({ data, type: 'edit', title: 'lbl_EditNote' });
+    if (result?.closeType === 'submit') this.setTaskUpdated();
+    if (result) await this.returnToDetail(flow);
+  }
+
+  private async updateTaskData(flow: TaskFlow, showRemarks: boolean): Promise<void> {
+    const data = forms.taskFormOf(flow.task, flow.lead);
+    const result = await this.modals.task({ data, showRemarks });
+    if (result?.closeType === 'submit') this.refresh(flow.scope);
+    if (result && result.resType !== 'err') await this.returnToDetail(flow);
+  }
+
+  private async completeTask(flow: TaskFlow): Promise<void> {
+    const { task, lead } = flow;
+    const result = await this.modals.completion({ body: forms.completionOf(task, lead) });
+    if (!result) return;
+    if (result.closeType === 'close') return this.returnToDetail(flow);
+    this.events.setRefreshLeadsOffered();
+    this.refresh(flow.scope);
+    if (result.addTask) return this.createTask(lead?.PropertyId ?? task.PropertyId, task.BuyerId);
+    const { StageId, StatusId } = result.data.StageStatusDetails;
+    return this.returnToDetail({ ...flow, lead: lead && { ...lead, StageId, StatusId } });
+  }
+
+  private reopenTask(flow: TaskFlow): Promise<void> {
+    const page = this.router.url;
+    return this.questions.askToReopen(forms.reopeningOf(flow.task, flow.lead), () => {
+      this.events.setRefreshLeadsOffered();
+      this.refresh(flow.scope);
+      if (page === this.router.url) void this.returnToDetail(flow);
+    });
+  }
+
+  private async returnToDetail(flow: TaskFlow): Promise<void> {
+    if (flow.fromDetail && flow.scope === 'all') await this.openTaskDetail(flow);
+  }
+
+  private rememberForEmail(flow: TaskFlow): void {
+    this.openEmail = { flow, session: this.session.current };
+  }
+
+  private refresh(scope: TaskScope): void {
+    if (scope === 'all') this.setTaskUpdated();
+    else this.refreshTaskList.next(scope === 'today' ? TaskListKind.ToDo : TaskListKind.Overdue);
+  }
+}

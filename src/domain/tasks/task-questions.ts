@@ -1,0 +1,52 @@
+import { inject, Injectable } from '@angular/core';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { ABOVE_FAB, ToastService } from '../../core/feedback/toast.service';
+import type { LeadTask } from '../../core/models/lead-task';
+import type { TaskCompletion } from '../../core/models/task-form';
+import { TranslationService } from '../../core/translation/translation.service';
+import { send } from '../../shared/page/send';
+import { LeadService } from '../leads/lead.service';
+import { isNote } from './task-kinds';
+
+type OnDone = () => void;
+
+/** The changes to a task that need no form: each asks first, then sends its request and tells a refusal. */
+@Injectable({ providedIn: 'root' })
+export class TaskQuestions {
+  private readonly leads = inject(LeadService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  private readonly sendDeletion = send(
+    (...[{ BuyerId, Id }]: [LeadTask, OnDone]) => this.leads.deletetask({ BuyerId, Id }),
+    {
+      onAccepted: ({ Message }, _, onDeleted) => {
+        if (Message) this.toast(Message);
+        onDeleted();
+      },
+      onRefused: (reply) =>
+        this.toast(reply?.Error?.Message || this.translation.translate('txt_ErrDelTask')),
+    },
+  );
+  private readonly sendReopening = send(
+    (...[body]: [TaskCompletion, OnDone]) => this.leads.markTaskPending(body),
+    { onAccepted: (_reply, _body, onReopened) => onReopened() },
+  );
+
+  /** Asks whether a task or note is to be deleted, and deletes it. */
+  askToDelete(task: LeadTask, onDeleted: OnDone): Promise<void> {
+    const question = this.translation.translate(isNote(task) ? 'txt_DeleteNote' : 'txt_DeleteTask');
+    return this.alerts.ConfirmAsyncDelete(question, {}, () => this.sendDeletion(task, onDeleted));
+  }
+
+  /** Asks whether a done task is to be open again, and reopens it. */
+  askToReopen(body: TaskCompletion, onReopened: OnDone): Promise<void> {
+    const question = this.translation.translate('txt_MarkTaskIncomplete');
+    return this.alerts.ConfirmAsync('Info', question, () => this.sendReopening(body, onReopened));
+  }
+
+  private toast(message: string): void {
+    void this.toasts.presentToast(message, ABOVE_FAB);
+  }
+}

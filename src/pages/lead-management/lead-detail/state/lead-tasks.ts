@@ -1,0 +1,90 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ResponseCode } from '../../../../core/constants/response-code';
+import { hasCode } from '../../../../core/functions/reply-codes';
+import type { LeadTask } from '../../../../core/models/lead-task';
+import { LeadService } from '../../../../domain/leads/lead.service';
+import type { TaskListReply, TaskListRequest } from '../../../../domain/leads/task-requests';
+import { type ListPage, PagedList } from '../../../../shared/page/paged-list';
+import { OpenLead } from './open-lead';
+import { endsTasks, groupsOf, type HeldGroup, mergeTasks } from './task-groups';
+
+/** A filter chip of the tasks: the bookmarked ones, or those of a task type. */
+export type TaskChip = 'BookMarked' | number;
+
+/** A page of tasks, with what else its reply tells. */
+export interface TaskPage extends ListPage<HeldGroup> {
+  reply: TaskListReply;
+  /** It is the first page of all tasks, which no chip has narrowed. */
+  isOverview: boolean;
+}
+
+/** The lead's tasks and notes in their groups, narrowed by chips and loaded page by page. */
+@Injectable()
+export class LeadTasks {
+  private readonly open = inject(OpenLead);
+  private readonly leads = inject(LeadService);
+  private readonly chosen = signal<readonly TaskChip[]>([]);
+
+  /** The chips that are on, in the order of the taps. */
+  readonly chips = this.chosen.asReadonly();
+  readonly groups: PagedList<HeldGroup, TaskPage> = new PagedList((index) => this.fetch(index), {
+    merge: mergeTasks,
+    loader: true,
+    onError: (error) => this.open.toastRefusal(error),
+  });
+
+  /** The service has answered that there is no task. A failed request never says that. */
+  readonly isEmpty = computed(
+    () =>
+      !!this.groups.lastPage() &&
+      this.groups.shown().every(({ Count, Tasks }) => !Count && !Tasks.length),
+  );
+  /** The service's own words for having no task. */
+  readonly emptyMessage = computed(() => {
+    const reply = this.groups.lastPage()?.reply;
+    return hasCode(reply, ResponseCode.ZERO_STATE) ? reply.CustomMessage : undefined;
+  });
+
+  /** Starts again at the first page. */
+  reload(): void {
+    void this.groups.reload();
+  }
+
+  toggle(chip: TaskChip): void {
+    this.chosen.update((chips) =>
+      chips.includes(chip) ? chips.filter((other) => other !== chip) : [...chips, chip],
+    );
+    this.reload();
+  }
+
+  clearFilters(): void {
+    this.chosen.set([]);
+    this.reload();
+  }
+
+  /** Takes over a task that its card has changed, such as by a bookmark. */
+  replace(task: LeadTask): void {
+    this.groups.update((groups) =>
+      groups.map((group) => ({
+        ...group,
+        Tasks: group.Tasks.map((held) => (held.Id === task.Id ? task : held)),
+      })),
+    );
+  }
+
+  private async fetch(PageIndex: number): Promise<TaskPage> {
+    const chips = this.chosen();
+    const Filter = { ...filterOf(chips), PageIndex };
+    const reply = await this.leads.getTaskList({ Filter, BuyerId: this.open.id });
+    const items = groupsOf(reply);
+    const isFirst = PageIndex === 1;
+    const isLast = endsTasks(isFirst ? [] : this.groups.shown(), items);
+    return { items, isLast, reply, isOverview: isFirst && !chips.length };
+  }
+}
+
+function filterOf(chips: readonly TaskChip[]): TaskListRequest['Filter'] {
+  if (!chips.length) return {};
+  const Type = chips.filter((chip) => chip !== 'BookMarked');
+  return chips.includes('BookMarked') ? { Type, BookMarked: true } : { Type };
+}

@@ -1,0 +1,43 @@
+import { endsTasks, groupsOf, type HeldGroup, mergeEvents, mergeTasks } from './task-groups';
+
+const group = (Key: number, Count: number, ids: string, more = {}): HeldGroup => ({
+  Key,
+  Count,
+  Order: Key,
+  Tasks: [...ids].map((Id) => ({ Id, Type: 13, BuyerId: 'L1' })),
+  ...more,
+});
+const outline = (groups: HeldGroup[]) =>
+  groups.map(({ Key, Title, Tasks }) => `${Title ?? Key}:${Tasks.map(({ Id }) => Id).join('')}`);
+
+describe('pages of tasks', () => {
+  const held = mergeTasks([], [group(5, 4, 'cd'), group(0, 3, 'ab')]);
+
+  it('join by key, whatever the order of the reply, and no task comes twice', () => {
+    const merged = mergeTasks(held, [group(5, 5, 'def'), group(0, 3, 'g')]);
+    expect(outline(merged)).toEqual(['0:abg', '5:cdef']);
+    expect(merged[0]?.Tasks[0]).toBe(held[0]?.Tasks[0]);
+  });
+
+  it.each([
+    ['a group has more', [group(0, 3, 'g'), group(5, 4, 'e')], false],
+    ['every group is complete', [group(0, 3, 'g'), group(5, 4, 'ef')], true],
+    ['the counts promise more, but nothing comes', [group(0, 3, ''), group(5, 4, '')], true],
+    ['there is nothing to show', groupsOf({ Code: '2', TaskLists: [group(5, 9, 'e')] }), true],
+  ])('when %s', (_, page, isLast) => {
+    expect(endsTasks(held, page)).toBe(isLast);
+  });
+
+  it('take missing lists as empty, and a refusal as a failure', () => {
+    expect(groupsOf({ Code: '0', TaskLists: null })).toEqual([]);
+    expect(outline(groupsOf({ Code: '0', TaskLists: [{ Key: 0, Tasks: null }] }))).toEqual(['0:']);
+    expect(() => groupsOf({ Code: '1', Error: { Code: '1', Message: 'No' } })).toThrow('No');
+  });
+});
+
+it('a page of the life cycle goes on with the last day and with the previous interest', () => {
+  const day = (Title: string, ids: string) => group(4, 9, ids, { Title });
+  const held = [day('Tue', 'ab'), day('Mon', 'c'), group(3, 2, 'x')];
+  const page = [group(3, 2, 'y'), day('Mon', 'd'), day('Sun', 'e')];
+  expect(outline(mergeEvents(held, page))).toEqual(['Tue:ab', 'Mon:cd', '3:xy', 'Sun:e']);
+});

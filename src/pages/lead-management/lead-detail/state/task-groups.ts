@@ -1,0 +1,64 @@
+import { ResponseCode } from '../../../../core/constants/response-code';
+import { sameId } from '../../../../core/functions/ids';
+import { hasCode, RefusedError } from '../../../../core/functions/reply-codes';
+import type { LeadTask } from '../../../../core/models/lead-task';
+import type { TaskGroup, TaskListReply } from '../../../../domain/leads/task-requests';
+
+/** The groups that the page knows by their `Key`. */
+export const GroupKey = { TODO: 0, PREVIOUS_INTEREST: 3, DAY: 4 } as const;
+
+/** A group with the entries of all its pages so far. */
+export interface HeldGroup extends TaskGroup {
+  Tasks: readonly LeadTask[];
+}
+
+/** The groups of a reply; none for code "2". It throws for a refusal, which so fails a load as no reply does. */
+export function groupsOf(reply: TaskListReply): HeldGroup[] {
+  if (reply.Error || hasCode(reply, ResponseCode.FAIL)) throw new RefusedError(reply);
+  if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
+  return (reply.TaskLists ?? []).map((group) => ({ ...group, Tasks: group.Tasks ?? [] }));
+}
+
+/** Whether a group has this key, which may come as a text. */
+export function hasKey(group: TaskGroup, key: number): boolean {
+  return sameId(group.Key, key);
+}
+
+/** Adds a page of tasks to the held groups, by key. A task that slid onto the next page meanwhile stays single. */
+export function mergeTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
+  const known = new Set(held.flatMap(({ Tasks }) => Tasks.map(({ Id }) => Id)));
+  const news = page.map((group) => ({
+    ...group,
+    Tasks: group.Tasks.filter(({ Id }) => !known.has(Id)),
+  }));
+  return merge(held, news, ({ Key }) => String(Key)).sort(
+    (a, b) => (a.Order ?? 0) - (b.Order ?? 0),
+  );
+}
+
+/** Whether this page of tasks is the last: it completes every group, or brings nothing. */
+export function endsTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): boolean {
+  const isComplete = ({ Count = 0, Tasks }: HeldGroup) => Tasks.length >= Count;
+  return page.every(({ Tasks }) => !Tasks.length) || mergeTasks(held, page).every(isComplete);
+}
+
+/** Adds a page of the life cycle; a day may go on from the page before. */
+export function mergeEvents(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
+  return merge(held, page, (group) =>
+    hasKey(group, GroupKey.DAY) ? `day ${group.Title}` : String(group.Key),
+  );
+}
+
+function merge(
+  held: readonly HeldGroup[],
+  page: readonly HeldGroup[],
+  nameOf: (group: HeldGroup) => string,
+): HeldGroup[] {
+  const groups = new Map(held.map((group) => [nameOf(group), group]));
+  for (const more of page) {
+    const group = groups.get(nameOf(more));
+    const joined = group && { ...group, Count: more.Count, Tasks: [...group.Tasks, ...more.Tasks] };
+    groups.set(nameOf(more), joined ?? more);
+  }
+  return [...groups.values()];
+}

@@ -1,0 +1,74 @@
+import { CustomFieldType } from '../../../core/constants/form-codes';
+import {
+  isRequired,
+  isSelection,
+  optionOf,
+} from '../../../core/functions/custom-form/field-values';
+import { isEmail, isPhone } from '../../../core/functions/validation';
+import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
+import type { Id } from '../../../core/models/id';
+import type { LeadFormKind } from '../../../domain/leads/lead-links';
+
+/** The field at which the check stopped, with the key of the text that says why. */
+export interface FormFault {
+  field: FieldSetting;
+  message: string;
+}
+
+/** The first required field that lacks a proper value. Optional ones are sent as they were typed. */
+export function firstFault(
+  fields: readonly FieldSetting[],
+  values: FormValues,
+  kind: LeadFormKind,
+): FormFault | undefined {
+  const unchecked = kind === 'edit' ? ['StatusId', 'StageId'] : [];
+  for (const field of fields) {
+    if (!isRequired(field) || unchecked.includes(field.FieldName)) continue;
+    const message = faultOf(field, values[field.FieldName]);
+    if (message) return { field, message };
+  }
+  return undefined;
+}
+
+/**
+ * The values of an edit. A field can't show a stored choice that is no longer on offer, and reports none; until the
+ * user changes that field, what was stored goes back. Else correcting a name would unassign the lead.
+ */
+export function keepingStoredChoices(
+  fields: readonly FieldSetting[],
+  values: FormValues,
+  stored: FormValues,
+): FormValues {
+  const kept = { ...values };
+  for (const field of fields.filter(isSelection)) {
+    const name = field.FieldName;
+    const ids = idsIn(stored[name]);
+    const shown = ids.flatMap((id) => optionOf(field, id)?.Value ?? []).map(String);
+    const chosen = idsIn(values[name]);
+    const isUnchanged = chosen.length === shown.length && chosen.every((id) => shown.includes(id));
+    if (isUnchanged && shown.length < ids.length) kept[name] = ids.join(',');
+  }
+  return kept;
+}
+
+/** Whether any value differs. A box that was entered and left empty is no change. */
+export function differs(values: FormValues, before: FormValues): boolean {
+  const text = (value: unknown) => String((value as Id | Date | undefined) ?? '');
+  return Object.keys(values).some((name) => text(values[name]) !== text(before[name]));
+}
+
+function faultOf({ Type }: FieldSetting, value: unknown): string | undefined {
+  if (Type === CustomFieldType.Email)
+    return isEmail(value as string) ? undefined : 'txt_ErrValidEmail';
+  if (Type === CustomFieldType.Phonefield)
+    return isPhone(value as string) ? undefined : 'txt_ErrValidPhone';
+  return value == null || value === '' ? 'txt_EnterRequiredDetails' : undefined;
+}
+
+/** The choices in a stored value. */
+function idsIn(value: unknown): string[] {
+  return String((value as Id | null | undefined) ?? '')
+    .split(',')
+    .map((id) => id.trim())
+    .filter(Boolean);
+}

@@ -1,0 +1,160 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { FieldSetting, FieldUpdate } from '../../../core/models/field-setting';
+import { leadDetailLink, leadListLink } from '../../../core/navigation/links';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { sendBuyer } from '../../../domain/leads/duplicate-buyer';
+import type { Lead } from '../../../domain/leads/lead';
+import { leadFormLink } from '../../../domain/leads/lead-links';
+import type { LeadFormRecord, LeadSaveReply } from '../../../domain/leads/lead-requests';
+import { LeadService } from '../../../domain/leads/lead.service';
+import { DebounceClickDirective } from '../../../shared/directives/debounce-click.directive';
+import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { load } from '../../../shared/page/load';
+import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { pageState } from '../../../shared/page/page-state';
+import { withAgentOf, withChoices } from './form-choices';
+import { isHidden } from './form-layout';
+import type { FormFault } from './form-record';
+import { LeadForm } from './lead-form';
+
+const texts = {
+  create: { title: 'txt_AddNewLead', save: 'lbl_AddLead' },
+  duplicate: { title: 'txt_DuplicateLead', save: 'btn_Save' },
+  edit: { title: 'txt_EditLead', save: 'btn_Save' },
+};
+
+/** The form that the organisation configured, to create a lead, to copy one for another project, or to edit one. */
+@Component({
+  selector: 'app-lead-generate',
+  imports: [PAGE_FRAME, DebounceClickDirective, IonFooter, LeadInputsComponent, NgTemplateOutlet],
+  templateUrl: './lead-generate.page.html',
+  styleUrl: './lead-generate.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LeadGeneratePage {
+  private readonly service = inject(LeadService);
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly router = inject(Router);
+  private readonly navigator = pageNavigator();
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly state = pageState(leadFormLink)();
+  protected readonly kind = this.state?.type ?? 'create';
+  private readonly start: Partial<Lead> = this.state?.data ?? {
+    AgentId: this.globals.UserProfile?.Id ?? '',
+  };
+
+  protected readonly texts = texts[this.kind];
+  protected readonly isHidden = isHidden;
+  protected readonly showMore = signal(this.kind === 'edit');
+  /** There is no form, and nothing to send, before the agents are known. */
+  protected readonly form = load(() => this.buildForm(), { loader: true });
+
+  private readonly save = sendBuyer(
+    (duplicateAccepted, form: LeadForm) => this.post(form.record(duplicateAccepted)),
+    (reply) => (this.kind === 'edit' ? this.followEdit(reply) : this.followCreation(reply)),
+  );
+
+  constructor() {
+    addBreadcrumb();
+    withoutOfferBubble();
+    this.events.clearsetCurrentSelectedProjId();
+    void this.form.run();
+    if (this.kind !== 'edit') this.report(LeadAnalyticsEvent.LEAD_ADD_VIEW);
+  }
+
+  /** Records a field's report. Source and campaign hear of a new project, and drop a choice that it doesn't offer. */
+  protected updateForm(form: LeadForm, field: FieldSetting, update: FieldUpdate): void {
+    form.take(field, update);
+    if (field.FieldName === 'PropertyId') this.events.setCurrentSelectedProjId(form.projectId());
+  }
+
+  protected submit(form: LeadForm): void {
+    this.endEntry();
+    const fault = form.check();
+    void (fault ? this.showFault(fault) : this.save(form));
+  }
+
+  /** Leaves the form; after a change only once the user agrees. */
+  protected close(): void {
+    this.endEntry();
+    if (!this.form.value()?.isChanged) return this.navigator.back();
+    const question = this.text('txt_leadFormCloseWarning');
+    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, () => this.navigator.back());
+  }
+
+  private async buildForm(): Promise<LeadForm> {
+    const listed = (await this.service.reassignAgentList()).AgentLists ?? [];
+    const agents = this.kind === 'edit' ? withAgentOf(this.start, listed) : listed;
+    const { LeadConfigJson, CrmStatusSettings } = this.globals;
+    const fields = withChoices(LeadConfigJson.BuyerFieldSettings ?? [], agents, CrmStatusSettings);
+    return new LeadForm(fields, this.kind, this.start);
+  }
+
+  /** A text field reports when it is left, and on iOS a tap on a button doesn't leave it. */
+  private endEntry(): void {
+    this.page.querySelector<HTMLElement>(':is(input, textarea):focus')?.blur();
+  }
+
+  private showFault({ field, message }: FormFault): Promise<void> {
+    const box = this.page.querySelector(`[data-field="${CSS.escape(field.FieldName)}"]`);
+    box?.scrollIntoView({ block: 'center' });
+    return this.alerts.showError(this.text(message));
+  }
+
+  private post(lead: LeadFormRecord): Promise<LeadSaveReply> {
+    const body = { Leads: [lead] };
+    if (this.kind === 'edit') return this.service.updateLead(body);
+    this.report(LeadAnalyticsEvent.LEAD_ADD);
+    return this.service.createLead(body);
+  }
+
+  private followCreation(reply: LeadSaveReply): Promise<unknown> {
+    const { Error, Message, LeadId } = reply;
+    if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showError(Error?.Message);
+    this.report(LeadAnalyticsEvent.LEAD_ADD_SUCCESS);
+    void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
+    this.events.setLeadListUpdated('');
+    return LeadId
+      ? this.navigator.open(leadDetailLink.at({ id: LeadId }), undefined, { replace: true })
+      : this.navigator.open(leadListLink, undefined, { replace: true });
+  }
+
+  private followEdit(reply: LeadSaveReply): void {
+    const { Error, Message } = reply;
+    if (!hasCode(reply, ResponseCode.PASS)) {
+      const reason = (hasCode(reply, ResponseCode.FAIL) && Message) || Error?.Message;
+      return void this.alerts.showError(reason || this.text('txt_ErrLeadForm'));
+    }
+    this.report(LeadAnalyticsEvent.LEAD_UPDATE);
+    void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
+    this.events.setLeadDetailUpdated();
+    this.events.setLeadListUpdated(this.start.Id ?? '');
+    this.navigator.back();
+  }
+
+  private report(event: LeadAnalyticsEvent): void {
+    this.service.createGA(event, this.router.url);
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}

@@ -1,0 +1,70 @@
+import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import { debounceTime, Subject } from 'rxjs';
+import { Device } from '../../../../core/platform/device';
+import { Viewport } from '../../../../core/platform/viewport';
+import type { Lead } from '../../../../domain/leads/lead';
+import { LeadService } from '../../../../domain/leads/lead.service';
+import { load } from '../../../../shared/page/load';
+import { groupsOf, type HeldGroup, withLead } from '../lead-groups';
+import { leadListRequest } from '../lead-list-request';
+import { HotSpots } from './hot-spots';
+
+/** From this width on a browser shows the lanes side by side. */
+const WIDE = 1024;
+/** Milliseconds after a first load until the first lane comes into view. */
+const FIRST_LANE_DELAY = 2000;
+
+/** The board's lanes, one for each stage, and which of them is in view. */
+@Injectable()
+export class PipelineBoard {
+  private readonly leadService = inject(LeadService);
+  private readonly viewport = inject(Viewport);
+  private readonly isBrowser = !inject(Device).isNativeApp;
+  private readonly canSwipe = !!inject(DOCUMENT).defaultView?.navigator.maxTouchPoints;
+  private readonly request = leadListRequest();
+  private readonly loaded = load(() => this.getLanes(), { loader: true });
+  private readonly held = signal<readonly HeldGroup[]>([]);
+  private readonly inView = signal(0);
+  private readonly firstLoads = new Subject<void>();
+
+  readonly hotSpots = new HotSpots(this.viewport);
+  /** The page's header and its chips, which make way while a lane is scrolled. */
+  readonly showHeader = signal(true);
+  readonly showQuickFilter = signal(true);
+  /** Tells when the first lane is to come into view after a first load. */
+  readonly firstLaneIsDue = this.firstLoads.pipe(debounceTime(FIRST_LANE_DELAY));
+  /** Each holds the first page of its stage. */
+  readonly lanes = this.held.asReadonly();
+  /** The index of the lane in view. */
+  readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));
+  /** Nothing could be loaded yet. */
+  readonly failed = computed(() => this.loaded.failed() && !this.loaded.hasValue());
+  /** The lanes stand side by side in a row that scrolls. So they do in a narrow window that can't be swiped. */
+  readonly isDesktop = computed(
+    () => this.isBrowser && (this.viewport.width() >= WIDE || !this.canSwipe),
+  );
+
+  /** Loads the lanes. Unless the lane in view is kept, the first one comes into view a little later. */
+  async loadSwimmers({ keepLane = false } = {}): Promise<void> {
+    if (!(await this.loaded.run())) return;
+    this.held.set(this.loaded.value() ?? []);
+    if (!keepLane) this.firstLoads.next();
+  }
+
+  /** Brings a neighbour into view, or the lane of an index, if there is one. */
+  changeLane(to: 'left' | 'right' | number): void {
+    const index = typeof to === 'number' ? to : this.lane() + (to === 'left' ? -1 : 1);
+    if (this.lanes()[index]) this.inView.set(index);
+  }
+
+  /** Replaces a lead in the lane that holds it. */
+  updateItemInThePipeline(lead: Lead): void {
+    this.held.update((lanes) => withLead(lanes, lead));
+  }
+
+  private async getLanes(): Promise<HeldGroup[]> {
+    const request = await this.request(1);
+    const Filter = { ...request.Filter, stage: [] };
+    return groupsOf((await this.leadService.getLeadPipeLine({ ...request, Filter })).LeadsLists);
+  }
+}

@@ -1,0 +1,79 @@
+import { inject } from '@angular/core';
+import { LostOrderNo } from '../../../../core/constants/lead-codes';
+import { NotificationService } from '../../../../core/feedback/notification.service';
+import { ABOVE_FAB, ToastService } from '../../../../core/feedback/toast.service';
+import { sameId } from '../../../../core/functions/ids';
+import type { Id } from '../../../../core/models/id';
+import type { LeadStage } from '../../../../core/models/locale-settings';
+import type { ServiceResponse } from '../../../../core/models/service-response';
+import { GlobalService } from '../../../../core/state/global.service';
+import { blockingMessage } from '../../../../domain/leads/actions/lead-changes';
+import type { Lead } from '../../../../domain/leads/lead';
+import { LeadService } from '../../../../domain/leads/lead.service';
+import { send } from '../../../../shared/page/send';
+import { PipelineBoard } from './pipeline-board';
+
+/** A lead on its way to a stage. */
+interface Move {
+  lead: Lead;
+  stageId: Id;
+  /** Goes on when the service has a question. */
+  onAsked: () => unknown;
+}
+
+/** The requests that end a drag. They name the new stage at once. Create it in an injection context. */
+export class StageMoves {
+  private readonly leadService = inject(LeadService);
+  private readonly globals = inject(GlobalService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly board = inject(PipelineBoard);
+
+  /** No dry run: unless the service objects, this request makes the move. */
+  private readonly check = send((move: Move) => this.request(move, { Confirm: false }), {
+    onReply: (reply, { onAsked }) => {
+      if (!reply.Error) return this.finish(reply);
+      const warning = blockingMessage(reply);
+      return warning ? this.alerts.showDeleteError(warning, 'warning-class') : onAsked();
+    },
+  });
+  private readonly confirm = send((move: Move) => this.request(move, { Confirm: true }), {
+    onReply: (reply) => this.finish(reply),
+  });
+
+  /** @param askLostReason Opens the action modal on the lost stage, and makes the move. */
+  constructor(private readonly askLostReason: (lead: Lead, stage: LeadStage) => unknown) {}
+
+  /** Moves a lead to a stage. The drag was the user's answer to whatever the service asks. */
+  async updateSwimmerStage(lead: Lead, stageId: Id): Promise<void> {
+    const move: Move = { lead, stageId, onAsked: () => this.confirm(move) };
+    if (!this.isIn(lead, stageId)) await this.check(move);
+  }
+
+  /** Moves a lead to the lost stage, with a reason where that stage needs one. */
+  async markAsLost(lead: Lead): Promise<void> {
+    const stage = this.globals.CrmStageSettings.find(
+      ({ IsTerminal, OrderNo }) => IsTerminal && OrderNo === LostOrderNo,
+    );
+    if (!stage || this.isIn(lead, stage.Id)) return;
+    if (!stage.RequireNotes) return this.updateSwimmerStage(lead, stage.Id);
+    await this.check({ lead, stageId: stage.Id, onAsked: () => this.askLostReason(lead, stage) });
+  }
+
+  /** By the lanes as they are now, which may have been loaded anew during the drag. */
+  private isIn(lead: Lead, stageId: Id): boolean {
+    const lane = this.board.lanes().find(({ Leads }) => Leads.some(({ Id }) => Id === lead.Id));
+    return sameId(lane?.Key ?? lead.StageId, stageId);
+  }
+
+  private request({ lead, stageId }: Move, { Confirm }: { Confirm: boolean }) {
+    const lstStageUpdateRequest = [{ BuyerId: lead.Id, StageId: stageId, Remarks: '' }];
+    return this.leadService.updateStage({ lstStageUpdateRequest, Confirm });
+  }
+
+  private finish(reply: ServiceResponse): void {
+    const message = reply.Message || reply.Error?.Message;
+    if (message) void this.toasts.presentToast(message, ABOVE_FAB);
+    void this.board.loadSwimmers({ keepLane: true });
+  }
+}

@@ -1,0 +1,29 @@
+import { ZeroStateActionType } from '../../../../core/constants/dashboard-codes';
+import type { ZeroStateData } from '../../../../shared/ui/zero-state/zero-state.component';
+
+type Translate = (key: string) => string;
+
+const titleIcon = 'owicon-street-view';
+
+/** What shows when the user has no leads at all. */
+export function noLeads(translate: Translate, mayCreate: boolean): ZeroStateData {
+  return {
+    titleIcon,
+    title: translate('lbl_ZeroStateDataLead'),
+    body: translate(mayCreate ? 'txt_LinkAddLead' : 'txt_ZeroStateDataLead'),
+    actionType: mayCreate ? ZeroStateActionType.BUTTON : 0,
+    actionText: translate('txt_AddNewLeads'),
+    actionIcon: 'owicon-plus-circled-o',
+  };
+}
+
+/** What shows when no lead passes the filter. */
+export function noMatches(translate: Translate): ZeroStateData {
+  return {
+    titleIcon,
+    title: translate('lbl_ZeroStateDataLeadFilter'),
+    actionType: ZeroStateActionType.BUTTON,
+    actionText: translate('lbl_ClearAllFilters'),
+    actionIcon: 'noicon',
+  };
+}

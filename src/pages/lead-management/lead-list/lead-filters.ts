@@ -1,0 +1,111 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
+import { FilterCategory } from '../../../core/constants/lead-codes';
+import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
+import type { SelectedFilter } from '../../../core/models/selected-filter';
+import { GlobalService } from '../../../core/state/global.service';
+import type { FilterChip, FilterModel } from '../../../domain/leads/filter-model';
+import { FilterService } from '../../../domain/leads/filter.service';
+import { LeadAnalytics } from '../../../domain/leads/lead-analytics';
+import { load } from '../../../shared/page/load';
+import type { QuickFilterData } from '../../../shared/ui/quick-filter/quick-filter.component';
+import { withPreFilter } from './pre-filter';
+
+const NO_FILTER: SelectedFilter = { Tag: [], Stage: [], Status: [], Task: [] };
+
+/** What narrows the page's leads: the chips, the filter modal's choices and the pre-filter of another screen. */
+@Injectable()
+export class LeadFilters {
+  private readonly filterService = inject(FilterService);
+  private readonly globals = inject(GlobalService);
+  private readonly analytics = inject(LeadAnalytics);
+  private readonly router = inject(Router);
+  private readonly chosen = signal(NO_FILTER);
+  private readonly hasStageChips = signal(true);
+  private readonly namesAgents = signal(true);
+  private readonly model = load((without: FilterCategory[]) => this.freshModel(without), {
+    onLoaded: (model) => this.namesAgents.set(model.showAgentName()),
+  });
+
+  /** What requests carry as `Filter`. */
+  readonly filter = this.chosen.asReadonly();
+  /** The choices with what is picked; none until their lists have come. */
+  readonly filterData = this.model.value;
+  /** Whether cards name a lead's agent. */
+  readonly showAssignedTo = this.namesAgents.asReadonly();
+  /** How many categories narrow the leads. */
+  readonly filterApplied = computed(() => this.filterData()?.isFilterApplied() ?? 0);
+  /** The chips under the header; none before there is a model that they could change. */
+  readonly quickFilterData = computed((): QuickFilterData<FilterChip> => {
+    const model = this.filterData();
+    const filters = (model && this.globals.CrmSettings.QuickFilters) ?? [];
+    return {
+      filters: filters
+        .filter(({ Type }) => Type !== 'Stage' || this.hasStageChips())
+        .map((chip) => ({ ...chip, Name: chip.Name.toLowerCase() })),
+      allSelected: model?.allSelected ?? [],
+    };
+  });
+
+  /** Tells analytics that leads are asked for under a filter, unless it holds no id. */
+  reportFilter(): void {
+    if (Object.values(this.filter()).some((ids?: readonly unknown[]) => ids?.length))
+      this.analytics.createGA(LeadAnalyticsEvent.FILTER_APPLIED, this.router.url);
+  }
+
+  /** Builds the model of a page that was opened without a pre-filter. */
+  async setFilterData(): Promise<void> {
+    await this.model.run([]);
+  }
+
+  /** Replaces all choices with a pre-filter. False when a later change has overtaken it. */
+  getFilterFromNavigation(state: LeadListNavState): Promise<boolean> {
+    return this.startAnew([], (model) => withPreFilter(model, state));
+  }
+
+  /** Drops all choices. The board has a lane for each stage, and so no filter by stage. */
+  clearAllFilters(view: 'list' | 'board'): Promise<boolean> {
+    this.chosen.set(NO_FILTER);
+    this.hasStageChips.set(view === 'list');
+    const { STAGE, UNASSIGNED } = FilterCategory;
+    return this.startAnew(view === 'list' ? [UNASSIGNED] : [UNASSIGNED, STAGE]);
+  }
+
+  /** Toggles a chip, and returns whether the request filter has changed: a chip of another type only changes its look. */
+  selectQuickFilter(chip: FilterChip): boolean {
+    const model = this.filterData();
+    const { Type } = chip;
+    if (!model) return false;
+    if (Type === 'Tag' || Type === 'Stage' || Type === 'Status') {
+      this.take(model.toggleChip(Type, chip));
+      return true;
+    }
+    const others = model.allSelected.filter(({ Id }) => Id !== chip.Id);
+    this.model.set(model.with({ allSelected: chip.selected ? [...others, chip] : others }));
+    return false;
+  }
+
+  /** Filters by what is picked in a model. */
+  take(model: FilterModel): void {
+    this.model.set(model);
+    this.chosen.set(model.selectedFilter);
+  }
+
+  private async startAnew(
+    without: FilterCategory[],
+    pick = (model: FilterModel) => model,
+  ): Promise<boolean> {
+    const model = (await this.model.run(without)) && this.filterData();
+    if (model) this.take(pick(model));
+    return !!model;
+  }
+
+  private freshModel(without: FilterCategory[]): Promise<FilterModel> {
+    const { isLeadQualificationEnabled } = this.globals;
+    const categories = Object.values(FilterCategory)
+      .filter((category) => !without.includes(category))
+      .filter((kind) => kind !== FilterCategory.LEAD_QUALIFICATION || isLeadQualificationEnabled);
+    return this.filterService.getFilterData(categories);
+  }
+}

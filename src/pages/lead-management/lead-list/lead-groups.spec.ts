@@ -1,0 +1,22 @@
+import { groupsOf, isLastPage, withPage } from './lead-groups';
+
+/** Groups of so many leads in all, of which these have come. */
+const groups = (...lists: [count: number, ids: string | null][]) =>
+  groupsOf(
+    lists.map(([Count, ids]) => ({ Count, Leads: ids ? [...ids].map((Id) => ({ Id })) : null })),
+  );
+
+describe('the pages of the lead list', () => {
+  const held = groups([4, 'ab'], [1, 'x']);
+
+  // prettier-ignore
+  it.each([
+    { what: 'the rest', page: groups([9, 'cd'], [1, null]), all: groups([4, 'abcd'], [1, 'x']), isLast: true },
+    { what: 'a lead again', page: groups([4, 'bc']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
+    { what: 'fewer leads than were counted', page: groups([2, null], [1, null]), all: held, isLast: true },
+    { what: 'a further group', page: groups([4, 'c'], [1, null], [1, 'z']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
+  ])('take a page with $what', ({ page, all, isLast }) => {
+    expect(withPage(held, page)).toEqual(all);
+    expect(isLastPage(held, page)).toBe(isLast);
+  });
+});

@@ -1,0 +1,56 @@
+import { sameId } from '../../../core/functions/ids';
+import type { Lead, LeadGroup } from '../../../domain/leads/lead';
+
+/** So many cards are higher than any window. */
+const FILLS_A_WINDOW = 60;
+
+/** A group of the list or a lane of the board, whose leads are always a list. */
+export interface HeldGroup extends LeadGroup {
+  readonly Leads: readonly Lead[];
+}
+
+/** The groups of a reply, in which any list may be missing. */
+export function groupsOf(lists: readonly LeadGroup[] | null | undefined): HeldGroup[] {
+  return (lists ?? []).map((group) => ({ ...group, Leads: group.Leads ?? [] }));
+}
+
+/**
+ * Appends a further page: each group gets the leads of the page's group in the same position, and keeps its title and
+ * count. A lead that has slipped onto the next page meanwhile comes once.
+ */
+export function withPage(
+  held: readonly HeldGroup[],
+  page: readonly HeldGroup[],
+): readonly HeldGroup[] {
+  if (!held.length) return page;
+  return held.map((group, position) => {
+    const known = new Set(group.Leads.map(({ Id }) => Id));
+    const more = page[position]?.Leads.filter(({ Id }) => !known.has(Id)) ?? [];
+    return more.length ? { ...group, Leads: [...group.Leads, ...more] } : group;
+  });
+}
+
+/** Whether nothing follows this page: every group is whole, or leads have gone since they were counted. */
+export function isLastPage(held: readonly HeldGroup[], page: readonly HeldGroup[]): boolean {
+  const all = withPage(held, page);
+  return all.every(({ Count, Leads }, at) => Leads.length >= Count || !page[at]?.Leads.length);
+}
+
+/**
+ * What must grow before a further page is asked for without scrolling: in a long list, the last group. When only the
+ * groups above it grow, the browser keeps the end in view, and all their pages would be loaded in one go.
+ */
+export function endOf(groups: readonly HeldGroup[]): readonly unknown[] {
+  const count = groups.reduce((sum, { Leads }) => sum + Leads.length, 0);
+  return count < FILLS_A_WINDOW ? groups : (groups.at(-1)?.Leads ?? []);
+}
+
+/** Puts a lead in the place of its older record, wherever that stands. */
+export function withLead(groups: readonly HeldGroup[], lead: Lead): readonly HeldGroup[] {
+  const isOld = ({ Id }: Lead) => sameId(Id, lead.Id);
+  return groups.map((group) =>
+    group.Leads.some(isOld)
+      ? { ...group, Leads: group.Leads.map((held) => (isOld(held) ? lead : held)) }
+      : group,
+  );
+}

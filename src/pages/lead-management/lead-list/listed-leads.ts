@@ -1,0 +1,54 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import { accepted } from '../../../core/functions/reply-codes';
+import type { Lead } from '../../../domain/leads/lead';
+import { LeadService } from '../../../domain/leads/lead.service';
+import type { Pager } from '../../../shared/page/more-cards.component';
+import { type ListPage, PagedList } from '../../../shared/page/paged-list';
+import { LeadFilters } from './lead-filters';
+import { endOf, groupsOf, type HeldGroup, isLastPage, withLead, withPage } from './lead-groups';
+import { leadListRequest } from './lead-list-request';
+
+/** The leads of the list view, in the service's groups, which all grow with each page. */
+@Injectable()
+export class ListedLeads {
+  private readonly leadService = inject(LeadService);
+  private readonly filters = inject(LeadFilters);
+  private readonly request = leadListRequest();
+  private readonly started = new Subject<void>();
+
+  readonly pages: PagedList<HeldGroup> = new PagedList((index) => this.getLeadsforListView(index), {
+    merge: withPage,
+    loader: () => this.isLoaded(), // before that, skeletons show
+    onLoaded: (_, index) => index === 1 && this.started.next(),
+  });
+  /** Tells when a new first page has replaced the list. */
+  readonly replaced = this.started.asObservable();
+  /** The service has answered. */
+  readonly isLoaded = computed(() => !!this.pages.lastPage());
+  /** It has answered, and has no leads. */
+  readonly isEmpty = computed(
+    () => this.isLoaded() && this.pages.shown().every(({ Count }) => !Count),
+  );
+  /** The groups that have leads. */
+  readonly allLeads = computed(() => this.pages.shown().filter(({ Leads }) => Leads.length));
+  /** What `<app-more-cards>` takes. It looks whether the end is still in view each time `shown` changes. */
+  readonly pager: Pager = {
+    shown: computed(() => endOf(this.allLeads())),
+    showMore: () => this.pages.showMore(),
+    isLoadingMore: this.pages.isLoadingMore,
+    failed: this.pages.failed,
+  };
+
+  /** Replaces a lead where it stands, also when its new stage belongs to another group. */
+  updateItemInTheLeadList(lead: Lead): void {
+    this.pages.update((groups) => withLead(groups, lead));
+  }
+
+  private async getLeadsforListView(index: number): Promise<ListPage<HeldGroup>> {
+    this.filters.reportFilter();
+    const reply = await this.leadService.getLead(await this.request(index));
+    const items = groupsOf(accepted(reply).LeadsLists);
+    return { items, isLast: isLastPage(index === 1 ? [] : this.pages.shown(), items) };
+  }
+}

@@ -1,0 +1,93 @@
+import { DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { Subscription } from 'rxjs';
+import type { LeadOfferAction } from '../../../../core/constants/lead-codes';
+import { ResponseCode } from '../../../../core/constants/response-code';
+import { CheckInKind } from '../../../../core/constants/user-codes';
+import { CommunicationService } from '../../../../core/events/communication.service';
+import { TimerEndMarker } from '../../../../core/events/lead-offer-countdown';
+import { ToastService } from '../../../../core/feedback/toast.service';
+import { delay } from '../../../../core/functions/promises';
+import { hasCode } from '../../../../core/functions/reply-codes';
+import type { Id } from '../../../../core/models/id';
+import type { LeadOffer } from '../../../../core/models/lead-offer';
+import type { ServiceResponse } from '../../../../core/models/service-response';
+import { LeadQueue } from '../../../../domain/leads/lead-queue';
+import { send } from '../../../../shared/page/send';
+
+/** Milliseconds between an answer and what follows it, in which the card leaves. */
+const PAUSE = 1000;
+
+/** The lead that the queue offers to the user, with its countdown. Create it in an injection context. */
+export class OfferedLead {
+  private readonly events = inject(CommunicationService);
+  private readonly queue = inject(LeadQueue);
+  private readonly toasts = inject(ToastService);
+  private readonly shown = signal<LeadOffer | undefined>(undefined);
+  private readonly time = signal('');
+  private countdown?: Subscription;
+
+  /** None when nothing is offered. */
+  readonly offer = this.shown.asReadonly();
+  /** How long the user may still answer. */
+  readonly timeRemaining = this.time.asReadonly();
+
+  private readonly sendAnswer = send(
+    (action: LeadOfferAction, buyerId: Id) => this.answer(action, buyerId),
+    {
+      onAccepted: ({ Message }, action, buyerId) => {
+        if (Message) void this.toasts.presentToast(Message);
+        this.events.setActionTakenOnOfferLeads(action);
+        this.onAnswered(action, buyerId);
+      },
+      onRefused: (reply) => this.toasts.presentErrorOrGenericMessage(reply),
+    },
+  );
+
+  /** @param onAnswered Runs when the service has taken an answer. */
+  constructor(private readonly onAnswered: (action: LeadOfferAction, buyerId: Id) => unknown) {
+    // The shell clears the offer whenever it asks for it anew, which must not make the card blink.
+    this.events
+      .onLeadOffered()
+      .pipe(takeUntilDestroyed())
+      .subscribe((offer) => this.showLeadOfferedCard(offer));
+    this.events
+      .onCheckInOut()
+      .pipe(takeUntilDestroyed())
+      .subscribe((kind) => kind === CheckInKind.OUT && this.clearTimer());
+    inject(DestroyRef).onDestroy(() => this.clearTimer());
+    this.showLeadOfferedCard(this.events.getLeadOffered());
+  }
+
+  /** Accepts or rejects the lead on the card. */
+  async onActingOnOfferedLead(action: LeadOfferAction): Promise<void> {
+    const offer = this.shown();
+    if (offer) await this.sendAnswer(action, offer.BuyerId);
+  }
+
+  private async answer(action: LeadOfferAction, buyerId: Id): Promise<ServiceResponse> {
+    const reply = await this.queue.actOnLeadOffer(action, buyerId);
+    if (hasCode(reply, ResponseCode.PASS)) {
+      this.clearTimer();
+      await delay(PAUSE);
+    }
+    return reply;
+  }
+
+  private showLeadOfferedCard(offer: LeadOffer | null): void {
+    if (!offer) return;
+    this.clearTimer();
+    this.shown.set(offer);
+    this.time.set('');
+    this.countdown = this.events.leadOfferTimer.subscribe((text) => {
+      if (text !== TimerEndMarker) return this.time.set(text);
+      this.clearTimer();
+      this.events.clearLeadOffered();
+    });
+  }
+
+  private clearTimer(): void {
+    this.shown.set(undefined);
+    this.countdown?.unsubscribe();
+  }
+}
