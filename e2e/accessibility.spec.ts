@@ -1,12 +1,18 @@
 import { expect, test } from './fixture';
-import { barriers } from './screen';
-import { BEN } from './session';
+import { answer, barriers, button } from './screen';
+import { ANN, BEN, sendSignIn } from './session';
 
 const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
 
 test('signing in has no barriers', async ({ page }) => {
   await page.goto('/login');
   await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(await barriers(page)).toEqual([]);
+
+  await sendSignIn(page, ANN);
+  await answer(page, /./);
+  await button(page, 'Organisation').press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Organisation' })).toBeAttached();
   expect(await barriers(page)).toEqual([]);
 });
 

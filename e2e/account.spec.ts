@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
 import { answer, button, NO_REPLY } from './screen';
-import { PASSWORD, sendSignIn, signIn } from './session';
+import { chooseDemoHomes, PASSWORD, sendSignIn, signIn } from './session';
 
 const GENERIC = 'There was an error in processing this request.';
 
@@ -19,10 +19,7 @@ async function openSettings(page: Page, person = 'ben@demo.test'): Promise<void>
 async function openSettingsAsAnn(page: Page): Promise<void> {
   await page.goto('/login?returnUrl=/settings');
   await sendSignIn(page, 'ann@demo.test');
-  await answer(page, 'Please choose an organisation.');
-  await button(page, 'Organisation').press('Enter');
-  await choice(page, 'Demo Homes').click();
-  await button(page, 'Sign in').click();
+  await chooseDemoHomes(page);
   await expect(page).toHaveURL('/settings');
 }
 

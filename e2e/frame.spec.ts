@@ -83,6 +83,19 @@ test('an offered lead can be moved out of the way, and a tap opens the lead list
   await expect(page).toHaveURL('/lead-management');
 });
 
+test('a footer makes room for an offered lead', { tag: '@phone' }, async ({ page }) => {
+  await signIn(page, BEN, '/marketplace');
+  await page.locator('app-marketplace h3').first().click();
+  const footer = page.locator('app-contact-footer');
+  const bubble = page.locator('#divIncomingLead');
+  // A trial click fails on what is covered.
+  await footer.locator('p').click({ trial: true, position: { x: 1, y: 10 } });
+  await bubble.getByRole('button').click();
+  await expect(bubble).toContainText('Iris Calder');
+  await footer.getByRole('button', { name: 'Find contacts' }).click();
+  await expect(page.locator('app-contact')).toBeVisible();
+});
+
 test('an agent goes offline and online', async ({ page, control }) => {
   await signInToMenu(page);
   if (isWide(page)) await page.getByRole('button', { name: 'Ben Tan' }).click();

@@ -69,3 +69,44 @@ test('without an earlier page the back arrow leads to the first screen', async (
   await button(page, 'Back').filter({ visible: true }).first().click();
   await expect(page).toHaveURL('/project-list');
 });
+
+test(
+  'a page that the history brings back without its state leads to the first screen',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await page.goto('/settings');
+    await button(page, /^Language/).click();
+    await expect(page).toHaveURL('/switch-language');
+    await back(page);
+    await expect(page).toHaveURL('/settings');
+    await page.reload();
+    await expect(button(page, /^Language/)).toBeVisible();
+    await page.evaluate(() => history.forward());
+    await expect(page).toHaveURL('/project-list');
+  },
+);
+
+test('Forward keeps the pages underneath', { tag: '@phone' }, async ({ page }) => {
+  await page.goto('/project-list');
+  const freehold = page.locator('app-project-list').getByRole('button', { name: 'Freehold' });
+  await freehold.click();
+  await page.locator('app-project-cards h3').first().click();
+  await button(page, 'Contacts').click();
+  await expect(page.locator('app-contact')).toBeFocused();
+
+  const pages = page.locator('ion-router-outlet > .ion-page');
+  for (const [step, count] of [
+    [-1, 2],
+    [-1, 1],
+    [1, 2],
+    [1, 3],
+    [-1, 2],
+    [-1, 1],
+  ] as const) {
+    await page.evaluate((by) => history.go(by), step);
+    await expect(pages).toHaveCount(count);
+    await expect(pages.filter({ visible: true })).toHaveCount(1);
+    await expect(pages.last()).toBeVisible();
+  }
+  await expect(freehold).toHaveAttribute('aria-pressed', 'true');
+});

@@ -29,7 +29,7 @@ export class Organisation {
   /** Starts one on a port of its own, and waits until it answers. DIST names the folder of another build to test. */
   static async start(): Promise<Organisation> {
     const DIST = process.env['DIST'] ?? 'dist/e2e/browser';
-    const env = { DIST, CONTROL: '1', QUIET: '1' };
+    const env = { DIST, CONTROL: '1', QUIET: '1', QUICK_PACKING: '1' };
     const server = startOrganisation(0, { env, silent: true });
     let output = '';
     const address = await new Promise<string>((resolve, reject) => {

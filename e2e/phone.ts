@@ -9,8 +9,8 @@ export interface PluginCall {
 
 type Options = Record<string, string> | undefined;
 type Answer = (options: Options) => unknown;
-/** Answers by plug-in and method. */
-export type PhoneAnswers = Record<string, Record<string, Answer>>;
+/** Answers by plug-in and method; null for a plug-in that the phone lacks. */
+export type PhoneAnswers = Record<string, Record<string, Answer> | null>;
 
 const done: Answer = () => ({});
 const always =
@@ -21,10 +21,8 @@ const fileAt: Answer = (options) => ({ uri: `file:///phone/${options?.['path']}`
 
 /** A phone on which everything works and the user allows everything. */
 const goodPhone: PhoneAnswers = {
-  AndroidPermissions: { check: always({ granted: true }), request: done },
   App: { exitApp: done },
   AppLauncher: { openUrl: always({ completed: true }) },
-  BackgroundDownloader: { abort: done, init: done, get: done },
   Browser: { open: done },
   Camera: {
     getPhoto: always({
@@ -34,6 +32,8 @@ const goodPhone: PhoneAnswers = {
     }),
     checkPermissions: always({ camera: 'granted', photos: 'granted' }),
   },
+  // A download ends when the test tells `downloadCompleted` or `downloadFailed` with its id.
+  CapacitorDownloader: { download: done },
   CapacitorHttp: { get: always({ status: 200, data: {}, headers: {}, url: '' }) },
   Clipboard: { write: done },
   Contacts: {
@@ -43,12 +43,13 @@ const goodPhone: PhoneAnswers = {
     createContact: always({ contactId: '1' }),
   },
   Device: { getId: always({ identifier: 'simulated-phone' }) },
-  DownloadManager: { download: (options) => ({ path: `file:///phone/${options?.['path']}` }) },
   FileTransfer: { downloadFile: (options) => ({ path: options?.['path'] }) },
   FileViewer: { openDocumentFromLocalPath: done },
   Filesystem: {
     stat: always({ type: 'directory' }),
     mkdir: done,
+    deleteFile: done,
+    requestPermissions: always({ publicStorage: 'granted' }),
     getUri: fileAt,
     writeFile: fileAt,
   },
@@ -62,12 +63,14 @@ const goodPhone: PhoneAnswers = {
   },
   Haptics: { vibrate: done },
   Keyboard: { setResizeMode: done, getResizeMode: always({ mode: 'native' }) },
-  Network: { getStatus: always({ connected: true, connectionType: 'wifi' }) },
-  PhotoAlbum: { requestAccess: always({ granted: true }), saveImage: done, saveVideo: done },
-  Ringer: {
-    getRingerMode: always({ mode: 'RINGER_MODE_NORMAL' }),
-    getSilentSwitch: always({ muted: false }),
+  Media: {
+    getAlbums: always({ albums: [{ name: 'Norvale', identifier: 'album-1' }] }),
+    createAlbum: done,
+    savePhoto: done,
+    saveVideo: done,
   },
+  Mute: { isMuted: always({ value: false }) },
+  Network: { getStatus: always({ connected: true, connectionType: 'wifi' }) },
   ScreenOrientation: { lock: done, unlock: done },
   Share: { share: always({ activityType: '' }) },
   SplashScreen: { hide: done },
@@ -88,7 +91,8 @@ export class Phone {
     answers: PhoneAnswers = {},
   ): Promise<Phone> {
     const phone = new Phone(page);
-    const methods = Object.entries(goodPhone).map(([plugin, good]) => {
+    const present = Object.entries(goodPhone).filter(([plugin]) => answers[plugin] !== null);
+    const methods = present.map(([plugin, good]) => {
       return [plugin, { ...good, ...answers[plugin] }] as const;
     });
     const table = Object.fromEntries(methods);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { joined } from './live';
 import { isWide, replyLate } from './screen';
 import { BEN } from './session';
 
@@ -14,14 +15,6 @@ const openHarbourOne = async (page: Page) => {
   await page.goto(`/project-detail/${HARBOUR_ONE}`);
   await expect(heading(page)).toHaveText('Harbour One');
 };
-
-/** Waits until the page hears of the project's units. */
-const joined = (page: Page) =>
-  page
-    .waitForEvent('websocket')
-    .then((socket) =>
-      socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"')),
-    );
 
 test('pictures lead through the project', async ({ page }) => {
   await openHarbourOne(page);
@@ -102,7 +95,7 @@ test.describe('the figures of the units', () => {
     }
   });
 
-  test('never go back to an older answer', async ({ page, control }) => {
+  test('keep up when sales come faster than answers', async ({ page, control }) => {
     const live = joined(page);
     await openHarbourOne(page);
     await live;
@@ -110,10 +103,12 @@ test.describe('the figures of the units', () => {
     await control.next('unitsummary', { hold: true, reply: studio(9) });
     await control.socket({ room: HARBOUR_ONE });
     await expect.poll(async () => (await control.log('unitsummary')).length).toBe(2);
-    await control.next('unitsummary', { reply: studio(8) });
-    await control.socket({ room: HARBOUR_ONE });
-    await expect(card(page, 'Studio')).toContainText('8/55');
-    await replyLate(page, control, 'unitsummary');
+    await control.next('unitsummary', { hold: true, reply: studio(8) });
+    for (let sale = 0; sale < 5; sale++) await control.socket({ room: HARBOUR_ONE });
+    await control.release('unitsummary');
+    await expect(card(page, 'Studio')).toContainText('9/55');
+    await expect.poll(async () => (await control.log('unitsummary')).length).toBe(3);
+    await control.release('unitsummary');
     await expect(card(page, 'Studio')).toContainText('8/55');
   });
 });

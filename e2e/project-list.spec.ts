@@ -8,8 +8,9 @@ test.use({ user: BEN });
 const chip = (page: Page, name: string) =>
   page.locator('app-nv-quick-filter-new').getByRole('button', { name });
 /** The cards below the slider; pages behind the present one don't count. */
-const cards = (page: Page) => page.locator('app-project-cards article').filter({ visible: true });
-const names = (page: Page) => cards(page).getByRole('heading').allTextContents();
+const cards = (page: Page) =>
+  page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-project-cards article');
+const names = (page: Page) => cards(page).locator('h3').allTextContents();
 const count = (page: Page) => page.getByText(/\d+ project/i).filter({ visible: true });
 
 const topOf = async (card: Locator) => (await card.boundingBox())?.y;

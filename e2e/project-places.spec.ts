@@ -74,8 +74,10 @@ test('places nearby are listed by their way on foot, and told of on the map', as
   await list.getByRole('button').first().click();
   await expect(about(page)).toHaveText([metres[0] ?? '', / mins$/]);
 
+  await list.getByRole('button').last().scrollIntoViewIfNeeded();
   await button(page, 'School').first().click();
   await expect(list.getByRole('button')).toHaveCount(10);
+  await expect(list).toHaveJSProperty('scrollTop', 0);
   await expect(about(page)).toHaveCount(0);
   await button(page, 'Transport').first().click();
   await expect(list.getByRole('button')).toHaveCount(20);

@@ -22,6 +22,15 @@ export async function sendSignIn(page: Page, name: string, password = PASSWORD):
   await page.getByRole('button', { name: 'Sign in' }).click();
 }
 
+/** Goes on with the sign-in of somebody who works for several organisations, as Ann does. */
+export async function chooseDemoHomes(page: Page): Promise<void> {
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await page.getByRole('button', { name: 'Organisation' }).press('Enter');
+  await page.getByRole('radio', { name: 'Demo Homes' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).click();
+}
+
 /** Signs a person of the demo organisation in, and waits for the first screen, or for the address that was asked for. */
 export async function signIn(page: Page, name: string, address = '/login'): Promise<void> {
   await page.goto(address);
@@ -51,7 +60,9 @@ export async function storedSignIn(
   // So that the test's own first sync is the device's first.
   await context.route('**/SyncSettings', (route) => route.abort());
   const page = await context.newPage();
-  await signIn(page, name, '/settings');
+  await page.goto('/settings');
+  await sendSignIn(page, name);
+  if (name === ANN) await chooseDemoHomes(page);
   await expect
     .poll(async () => Object.keys(await stored(page)))
     .toContain(StorageKeys.USER_PROFILE);

@@ -75,7 +75,7 @@ test('a service that hangs gives the form back', async ({ page, control }) => {
   await control.next('authenticate', { hold: true });
   await signIn(page, 'ben@demo.test');
   await expect.poll(() => control.log('authenticate')).toHaveLength(1);
-  await page.clock.fastForward(31_000);
+  await page.clock.fastForward(121_000);
   await answer(page, 'Login Failed');
   await expect(passwordField(page)).toHaveValue(PASSWORD);
 });
@@ -129,6 +129,10 @@ test('a prospect comes in without an account, and staff by the form', async ({ p
   const [lists] = await control.log('AppSettingsLocale');
   expect(lists?.body).toMatchObject({ UserType: 4, OrgName: 'DEMO' });
   expect(lists?.body).not.toHaveProperty('UserName');
+  await page.goto('/settings');
+  await expect(page.getByRole('button', { name: /^Language/ })).toBeVisible();
+  await expect(page.locator('.custom-loading')).toBeHidden();
+  expect(await control.log('AccessProperties'), 'the push settings are not read').toEqual([]);
 
   await signIn(page, 'ben@demo.test');
   await expect(page).toHaveURL('/project-list');
@@ -147,10 +151,17 @@ test.describe('the second factor', () => {
     await box(page, 1).pressSequentially('1');
     await page.keyboard.type('23457');
     await expect(page.getByText(refusal)).toBeVisible();
-    await page.keyboard.type('6');
+    await expect(box(page, 1)).toBeFocused();
+    await page.keyboard.type('123456');
     await expect(page.getByRole('dialog')).toBeHidden();
     expect(await control.log('Validate2FA')).toHaveLength(2);
     await expect(page).toHaveURL('/project-list');
+  });
+
+  test('a code that is filled in spreads over the boxes', { tag: '@phone' }, async ({ page }) => {
+    await signIn(page, 'dee@safe.test');
+    await box(page, 1).fill('123456');
+    await expect(page.getByRole('dialog')).toBeHidden();
   });
 
   test('who gives up is signed out', async ({ page }) => {

@@ -1,15 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { alertOf, NO_REPLY } from './screen';
-import { signIn, signInAndSync } from './session';
+import { BEN, signIn, signInAndSync } from './session';
 
 const ok = (page: Page) => alertOf(page).getByRole('button', { name: 'OK' });
 const shownPage = (page: Page) => page.locator('ion-content:visible').first();
 
 test.describe('a fresh start of a user opens the right page', () => {
+  test.use({ user: BEN });
+
   for (const { asked, opens } of [
     { asked: '/', opens: '/project-list' },
     { asked: '/no-such-page', opens: '/project-list' },
+    { asked: '/%', opens: '/project-list' },
+    { asked: '/project-detail/a(b:c)', opens: '/project-list' },
     { asked: '/login', opens: '/project-list' },
     { asked: '/profile', opens: '/settings' },
     { asked: '/unassigned-leads', opens: '/unassigned-leads' },
@@ -18,11 +22,30 @@ test.describe('a fresh start of a user opens the right page', () => {
     { asked: '/?lang=en', opens: '/login?returnUrl=%2Fdefault%3Flang%3Den' },
   ])
     test(`${asked} leads to ${opens}`, async ({ page }) => {
-      await signIn(page, 'ben@demo.test', '/notifications');
       await page.goto(asked);
       await expect(page).toHaveURL(opens);
       await expect(shownPage(page)).toBeVisible();
     });
+});
+
+test(
+  'without its settings the app doesn’t start, and a second try still has the portal’s token',
+  { tag: '@phone' },
+  async ({ page, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.route('**/settings.json', (route) => route.fulfill({ status: 503 }));
+    await page.goto('/?access_token=portal-demo');
+    await expect(page.getByRole('alert')).toContainText('could not load its settings');
+    await page.unrouteAll();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page).toHaveURL('/project-list');
+    await expect(shownPage(page)).toBeVisible();
+  },
+);
+
+test('the demo serves files of any kind', { tag: '@desktop' }, async ({ request }) => {
+  const font = await request.get('/pdfjs/standard_fonts/FoxitSymbol.pfb');
+  expect(font.headers()['content-type']).toBe('application/octet-stream');
 });
 
 test('the portal’s token is gone before anybody else can see it', async ({ page, control }) => {
@@ -44,7 +67,6 @@ test.describe('a page opens whatever the service does', () => {
 
   test('before the sign-in', async ({ page, control }) => {
     await control.next('LoginLocale', endless);
-    await page.route('**/settings.json', () => undefined);
     await page.goto('/');
     await expect(page.getByRole('button', { name: 'Login' })).toBeVisible({ timeout: 15_000 });
   });

@@ -110,6 +110,10 @@ test('one of 5,000 entries is found and chosen by keyboard', async ({ page }) =>
   const rows = page.getByRole('option');
   await expect(rows.first()).toBeVisible();
   expect(await rows.count()).toBeLessThan(60);
+  const list = page.getByRole('listbox');
+  await expect(list).toHaveAttribute('aria-activedescendant');
+  await list.evaluate((element) => element.scrollTo(0, 9000));
+  await expect(list).not.toHaveAttribute('aria-activedescendant'); // that row has left the page
 
   await page.getByRole('searchbox').fill('#123-0');
   await expect(rows).toHaveCount(9);
@@ -132,5 +136,19 @@ test.describe('no barrier for anybody', () => {
     await filterOpener(page).click();
     await expect(page.getByRole('button', { name: 'Clear' })).toBeVisible();
     expect(await barriers(page, 'ion-router-outlet')).toEqual([]);
+  });
+});
+
+test.describe('with the settings that ship', { tag: '@phone' }, () => {
+  test.use({ still: false });
+
+  test('the first tap on a calendar icon low on the screen opens the calendar', async ({
+    page,
+  }) => {
+    await open(page, 'fields');
+    const icon = page.getByRole('button', { name: 'Select date' }).last();
+    await icon.evaluate((button) => button.scrollIntoView({ block: 'end' }));
+    await icon.tap();
+    await expect(page.getByRole('dialog')).toBeVisible();
   });
 });

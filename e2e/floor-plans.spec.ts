@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixture';
+import { HARBOUR_ONE, openHarbourOne } from './media';
+import { answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { BEN } from './session';
+
+test.use({ user: BEN });
+
+const cards = (page: Page) => page.locator('app-floor-plan-page app-floor-plan');
+const box = (page: Page, name: string) =>
+  cards(page).filter({ hasText: name }).locator('ion-checkbox');
+
+test('two floor plans are compared', async ({ page }) => {
+  await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
+  await expect(cards(page)).toHaveCount(isWide(page) ? 20 : 10);
+  await box(page, 'B1').click();
+  const compare = page.locator('app-compare-tray').getByRole('button', { name: 'Compare' });
+  await expect(compare).toBeDisabled();
+  await box(page, 'A1').click();
+  await expect(box(page, 'A2')).toHaveJSProperty('disabled', true);
+  expect(await barriers(page, 'app-floor-plan-page')).toEqual([]);
+  await compare.click();
+
+  const comparison = page.locator('app-floor-plan-compare');
+  await expect(comparison.getByRole('heading', { name: /sqm/ })).toHaveText([/B1/, /A1/]);
+  await comparison
+    .getByRole('button', { name: /units available/ })
+    .first()
+    .click();
+  await expect(page).toHaveURL('/unit-list');
+  await page.goBack();
+  await comparison.getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('app-compare-tray')).toBeHidden();
+  await expect(box(page, 'A1')).toHaveJSProperty('checked', false);
+
+  await expect(async () => {
+    await page.locator('app-floor-plan-page h2').last().scrollIntoViewIfNeeded();
+    await page.locator('app-floor-plan-page app-more-cards').scrollIntoViewIfNeeded();
+    expect(await cards(page).count()).toBe(30);
+  }).toPass();
+});
+
+test(
+  'a unit type leads to its plans, and a failure keeps them',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    await openHarbourOne(page);
+    await control.next('getfloorplans', { reply: { Code: '2', Message: 'None of these.' } });
+    const type = page.getByRole('article').filter({ hasText: '1 Bedroom' }).first();
+    await type.getByRole('button', { name: /floor plan/i }).click();
+    await expect(page.getByText('None of these.')).toBeVisible();
+    await button(page, 'Clear all filters').click();
+    await expect(cards(page)).toHaveCount(10);
+    const asked = (await control.log('getfloorplans')).map(({ body }) => body);
+    expect(asked.map((body) => body['Filter'])).toEqual([{ UnitType: ['1 Bedroom'] }, undefined]);
+    expect(asked[0]).toMatchObject({ Sort: { Name: 'Name' } });
+
+    expectedErrors.push(NO_REPLY);
+    await control.next('getfloorplans', { fail: 500 });
+    await button(page, /Sort by/).click();
+    await page.getByRole('radio', { name: 'Most available' }).click();
+    await answer(page, 'The floor plans could not be loaded.');
+    await expect(cards(page)).toHaveCount(10);
+  },
+);
+
+test('a project that hides its floor plans shows none', { tag: '@desktop' }, async ({ page }) => {
+  await page.goto(`/project/${HARBOUR_ONE.replace(/01$/, '0f')}/floor-plan`);
+  await expect(page).toHaveURL('/project-list');
+});

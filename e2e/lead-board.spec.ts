@@ -1,0 +1,129 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { chooseAction, leadCard, pick, sentTo, submitAction } from './lead-cards';
+import { answer, barriers, button } from './screen';
+import { GRACE } from './session';
+import { type Finger, hold, swipe } from './touch';
+
+test.use({ user: GRACE });
+
+const MIDDLE = { x: 195, y: 500 };
+const RIGHT_EDGE = { x: 370, y: 500 };
+
+const lane = (page: Page, name: string) => page.getByRole('region', { name });
+const ghost = (page: Page) => page.locator('#shadowElement');
+const lift = (page: Page, name: string) => hold(page, leadCard(page, name), ghost(page));
+const expectInView = (page: Page, name: string) =>
+  expect(lane(page, name)).toBeInViewport({ ratio: 0.95 });
+const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => ({
+  lstStageUpdateRequest: [{ BuyerId: idOf('lead', lead), StageId, Remarks }],
+  Confirm,
+});
+
+/** Rests at the right edge for one lane. The page's clock stands meanwhile, so that a slow test pages no further. */
+async function carryOn(page: Page, finger: Finger): Promise<void> {
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await finger.moveTo(RIGHT_EDGE);
+  await page.clock.runFor(1200);
+  await finger.moveTo(MIDDLE);
+  await page.clock.resume();
+}
+
+test.beforeEach(async ({ page }) => {
+  await page.clock.install();
+  await page.goto('/lead-management');
+  await button(page, 'Choose a view').click();
+  await page.getByRole('radio', { name: 'Pipeline view' }).click();
+  await expect(lane(page, 'New')).toContainText('nils berg');
+  await expect(page.locator('ion-action-sheet, .custom-loading')).toHaveCount(0);
+  // The board returns to its first lane two seconds after it has loaded.
+  await page.clock.runFor(2000);
+});
+
+test(
+  'swipes page the lanes, and a long press carries a card',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    expect(await barriers(page)).toEqual([]);
+    await swipe(page, leadCard(page, 'nils berg'), { x: -150 });
+    await expectInView(page, 'Contacted');
+    await swipe(page, MIDDLE, { x: 150 });
+    await expectInView(page, 'New');
+
+    // Neither a move nor the click that follows a long press.
+    await (await lift(page, 'nils berg')).up();
+    const cancelled = await lift(page, 'nils berg');
+    await carryOn(page, cancelled);
+    await cancelled.cancel();
+    await expect(ghost(page)).toBeHidden();
+    await expectInView(page, 'Contacted');
+
+    const finger = await lift(page, 'omar aziz');
+    await carryOn(page, finger);
+    await expect(lane(page, 'Viewing')).toHaveClass(/lane-hover/);
+    await finger.up();
+    await expect(lane(page, 'Viewing')).toContainText('omar aziz');
+    await expectInView(page, 'Viewing');
+    expect(await sentTo(control, 'UpdateStage')).toMatchObject([move(4, 'S3', false)]);
+  },
+);
+
+test(
+  'a question of the service is confirmed, and a block is told',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('UpdateStage', { reply: { Code: '105', Error: { Code: '105' } } });
+    const asked = await lift(page, 'nils berg');
+    await carryOn(page, asked);
+    await asked.up();
+    await expect(lane(page, 'Contacted')).toContainText('nils berg');
+    await expect(page.locator('.custom-loading')).toBeHidden();
+
+    await swipe(page, MIDDLE, { x: 150 });
+    await expectInView(page, 'New');
+    const blocked = await lift(page, 'rosa vega');
+    await carryOn(page, blocked);
+    await blocked.up();
+    await answer(page, 'This lead is blocked');
+    const moves = [move(2, 'S2', false), move(2, 'S2', true), move(5, 'S2', false)];
+    expect(await sentTo(control, 'UpdateStage')).toMatchObject(moves);
+  },
+);
+
+test('the lost-lead area asks for a reason', { tag: '@phone' }, async ({ page, control }) => {
+  await button(page, 'Board settings').click();
+  await page.getByRole('textbox', { name: 'Lost Leads height' }).fill('160');
+  await button(page, 'Apply Changes').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const finger = await lift(page, 'nils berg');
+  await finger.moveTo({ ...MIDDLE, y: 720 });
+  await expect(page.locator('.exit-pool-active')).toBeVisible();
+  await finger.up();
+  await pick(page, 'Reason', 'Price');
+  await submitAction(page, 'Move');
+  await expect(lane(page, 'Lost')).toContainText('nils berg');
+  const moves = [move(2, 'S7', false), move(2, 'S7', true, 'R1')];
+  expect(await sentTo(control, 'UpdateStage')).toMatchObject(moves);
+});
+
+test(
+  'a mouse scrolls the lanes and moves a lead by its menu',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    expect(await barriers(page)).toEqual([]);
+    await chooseAction(leadCard(page, 'nils berg'), 'Move to another stage');
+    await pick(page, 'Pipeline stage', 'Won');
+    await submitAction(page, 'Move');
+    await expect(lane(page, 'Won')).toContainText('nils berg');
+    await expect(lane(page, 'Won')).not.toBeInViewport();
+    await leadCard(page, 'mia chua').hover();
+    await page.mouse.wheel(2000, 0);
+    await expect(leadCard(page, 'nils berg')).toBeInViewport();
+
+    await button(page, 'Choose a view').click();
+    await page.getByRole('radio', { name: 'List view' }).click();
+    await expect(page.getByRole('heading', { name: /^Completed \(/ })).toBeVisible();
+  },
+);

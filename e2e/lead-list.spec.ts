@@ -1,0 +1,215 @@
+import type { Locator, Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { EmptyGuid } from '../src/core/constants/lead-codes';
+import { expect, test } from './fixture';
+import { chooseAction, leadCard, leadCards, pick, sentTo, submitAction } from './lead-cards';
+import { Phone } from './phone';
+import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { BEN, GRACE } from './session';
+import { longPress } from './touch';
+
+const header = (page: Page) => page.locator('app-lead-management ion-header');
+const chip = (page: Page, name: string) =>
+  page.locator('app-nv-quick-filter').getByRole('button', { name });
+/** How far below the top of the page's content a card is, wherever the header has slid. */
+const topOf = (card: Locator) =>
+  card.evaluate((element) => {
+    const [own, content] = [element, element.closest('ion-content')!].map(
+      (box) => box.getBoundingClientRect().top,
+    );
+    return Math.round(own! - content!);
+  });
+
+async function filterBy(page: Page, ...chips: string[]): Promise<void> {
+  const modal = page.locator('app-filter-leads');
+  await header(page)
+    .getByRole('button', { name: /^Filter/ })
+    .click();
+  for (const name of chips) await modal.getByRole('button', { name }).click();
+  await modal.getByRole('button', { name: 'Filter', exact: true }).click();
+  await expect(modal).toBeHidden();
+}
+
+test.describe('a manager', () => {
+  test.use({ user: GRACE });
+  test.beforeEach(async ({ page, control }) => {
+    await page.goto('/lead-management');
+    await expect(leadCards(page)).toHaveCount(30);
+    await control.clearLog();
+  });
+
+  test('filters and sorts, and Back returns to the same row', async ({ page, control }) => {
+    expect(await barriers(page)).toEqual([]);
+    await chip(page, 'Viewing').click();
+    await chip(page, 'Favourite').click();
+    await filterBy(page, 'Idle', 'Favourite', 'Cold', 'Overdue tasks');
+    await expect(chip(page, 'Favourite')).toHaveAttribute('aria-pressed', 'false');
+    await button(page, 'Clear all filters').click();
+    await expect(leadCards(page)).toHaveCount(30);
+
+    await button(page, /^Sort by/).click();
+    await page.getByRole('radio', { name: 'Name' }).click();
+    await chip(page, 'New').click();
+    await expect(leadCards(page)).toHaveCount(10);
+    const requests = await sentTo(control, 'LeadList');
+    expect(requests[2]).toMatchObject({ Filter: { Stage: ['S3'], Tag: [EmptyGuid], Task: [0] } });
+    expect(requests.at(-1)).toMatchObject({ Filter: { Stage: ['S1'] }, Sort: { Order: 'ASC' } });
+
+    await leadCards(page).last().scrollIntoViewIfNeeded();
+    const card = leadCards(page).nth(12);
+    await card.click({ trial: true });
+    const place = await topOf(card);
+    await card.click();
+    await expect(page).toHaveURL(/lead-detail\/.+/);
+    await expect(card).toBeHidden();
+    await page.goBack();
+    await expect.poll(() => topOf(card)).toBe(place);
+    await expect(chip(page, 'New')).toHaveAttribute('aria-pressed', 'true');
+    const later = (await sentTo(control, 'LeadList')).slice(requests.length);
+    expect(later.map(({ PageIndex }) => PageIndex)).not.toContain(1);
+  });
+
+  test(
+    'gets a page that failed once more',
+    { tag: '@phone' },
+    async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      await control.next('LeadList', { fail: 500 });
+      await leadCards(page).last().scrollIntoViewIfNeeded();
+      await button(page, 'Reload').click();
+      await expect(leadCards(page).nth(30)).toBeAttached();
+      const requests = await sentTo(control, 'LeadList');
+      expect(requests.map(({ PageIndex }) => PageIndex).slice(0, 2)).toEqual([2, 2]);
+    },
+  );
+
+  test(
+    'gets no page beyond the one that was scrolled to',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      // Only the first group grows, above the reader, so the end of the list stays in view.
+      const group = (Title: string, Count: number, length: number, page = 1) => ({
+        Title,
+        Count,
+        Leads: Array.from({ length }, (_, row) => ({ Id: `${Title}-${page}-${row}`, Name: Title })),
+      });
+      const first = [group('New', 900, 50), group('Completed', 20, 20)];
+      const second = [group('New', 900, 50, 2), group('Completed', 20, 0)];
+      await control.next('LeadList', { reply: { LeadsLists: first } });
+      await control.next('LeadList', { reply: { LeadsLists: second }, hold: true });
+      await control.next('LeadList', { hold: true });
+      await chip(page, 'Hot').click();
+      await expect(leadCards(page)).toHaveCount(70);
+      const scrollToEnd = () =>
+        page.locator('app-more-cards').evaluate((end) => end.scrollIntoView());
+      const askedAtEnd = () => scrollToEnd().then(() => control.log('LeadList'));
+
+      await expect.poll(askedAtEnd).toHaveLength(2);
+      await replyLate(page, control, 'LeadList');
+      await expect(leadCards(page)).toHaveCount(120);
+      await expect(leadCards(page).last()).toBeInViewport();
+      expect(await control.log('LeadList')).toHaveLength(2);
+
+      await leadCards(page).nth(60).click({ trial: true });
+      await expect.poll(askedAtEnd).toHaveLength(3);
+    },
+  );
+
+  test('moves several leads at once', { tag: '@phone' }, async ({ page, control }) => {
+    await longPress(page, leadCard(page, 'nils berg'), page.getByText('1 selected'));
+    await leadCard(page, 'mia chua').tap();
+    await expect(page.getByText('2 selected')).toBeVisible();
+    expect(await barriers(page)).toEqual([]);
+    await chooseAction(header(page), 'Move to another stage');
+    await pick(page, 'Pipeline stage', 'Viewing');
+    await submitAction(page, 'Move');
+
+    await expect(leadCard(page, 'mia chua')).toContainText('viewing');
+    await expect(page.getByText('selected')).toBeHidden();
+    const rows = (StageId: string) => [2, 3].map((n) => ({ BuyerId: idOf('lead', n), StageId }));
+    expect(await sentTo(control, 'UpdateStage')).toMatchObject([
+      { lstStageUpdateRequest: rows('S1'), Confirm: false },
+      { lstStageUpdateRequest: rows('S3'), Confirm: true },
+    ]);
+  });
+
+  test(
+    'reassigns a lead in its place, and deletes it',
+    { tag: '@desktop' },
+    async ({ page, control }) => {
+      const nils = leadCard(page, 'nils berg');
+      await chooseAction(nils, 'Reassign');
+      await button(page, 'Sales representative').click();
+      await page.locator('app-selected-lead').getByRole('button', { name: 'Ben Tan' }).click();
+      await submitAction(page, 'Reassign');
+      await expect(nils).toContainText('Ben Tan');
+      expect(await control.log('LeadList')).toEqual([]);
+
+      await chooseAction(nils, 'Delete');
+      await answer(page, 'Delete this lead?', 'Delete');
+      await expect(nils).toBeHidden();
+      await expect(leadCards(page)).toHaveCount(30);
+    },
+  );
+
+  test(
+    'finds on return what was changed elsewhere',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      const star = (card: Locator) => card.getByRole('button', { name: 'Favourite' });
+      await button(page, 'Search').click();
+      await page.getByRole('searchbox').fill('nils berg');
+      await star(page.locator('app-lead-search app-lead-list-item')).click();
+      await expect(page.locator('ion-toast')).toBeVisible();
+      await page.goBack();
+      await expect(star(leadCard(page, 'nils berg'))).toHaveAttribute('aria-pressed', 'true');
+      expect(await control.log('LeadList')).toEqual([]);
+    },
+  );
+});
+
+test.describe('a sales person', () => {
+  test.use({ user: BEN });
+
+  test('accepts an offered lead', { tag: '@phone' }, async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto('/lead-management');
+    const offer = page.locator('app-nv-new-leads');
+    await expect(offer.getByRole('timer')).toContainText(/00:0\d:\d\d/);
+    await control.next('AcceptOfferedBuyer', { fail: 500 });
+    await button(page, 'Accept').click();
+    await expect(page.locator('ion-toast')).toBeVisible();
+
+    await button(page, 'Accept').click();
+    await expect(page).toHaveURL(`/lead-management/lead-detail/${idOf('lead', 400)}`);
+    await page.goBack();
+    await expect(leadCard(page, 'iris calder')).toBeVisible();
+    await expect(offer.getByRole('timer')).toBeHidden();
+  });
+
+  test(
+    'gets the leads of a notice into the open list',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      const phone = await Phone.around(page, 'android');
+      const bubble = page.locator('#divIncomingLead');
+      await page.goto('/lead-management');
+      await chip(page, 'Hot').click();
+      await chooseAction(header(page), 'Select several');
+      await expect(bubble).toBeHidden();
+      await control.clearLog();
+
+      const notification = {
+        body: 'Leads wait',
+        data: { MessageType: '708', DeepLink: 'LEAD_LIST' },
+      };
+      await phone.tell('FirebaseMessaging', 'notificationActionPerformed', { notification });
+      await expect(page.getByRole('heading', { name: 'New (7)' })).toBeVisible();
+      await expect(page.getByText('0 selected')).toBeHidden();
+      await expect(bubble).toBeVisible();
+      await filterBy(page);
+      const unassigned = { Filter: { Agent: [EmptyGuid], Status: [] } };
+      await expect.poll(() => sentTo(control, 'LeadList')).toMatchObject([unassigned, unassigned]);
+    },
+  );
+});

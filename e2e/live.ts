@@ -1,0 +1,43 @@
+import type { Browser, Page } from '@playwright/test';
+import { UnitStatus } from '../src/core/constants/unit-codes';
+import { expect } from './fixture';
+import type { Organisation } from './organisation';
+import { storedSignIn } from './session';
+
+/** Resolves when the page's next connection has joined a project's room. Call it before what makes it connect. */
+export const joined = (page: Page) =>
+  page
+    .waitForEvent('websocket')
+    .then((socket) =>
+      socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"')),
+    );
+
+/** Another browser, as wide as the page's, in which a colleague is signed in. Close its context at the end. */
+export async function colleague(
+  page: Page,
+  browser: Browser,
+  control: Organisation,
+  name: string,
+): Promise<Page> {
+  const storageState = await storedSignIn(browser, control, name);
+  return (await browser.newContext({ storageState, viewport: page.viewportSize() })).newPage();
+}
+
+/**
+ * Returns a function that holds a unit straight at the service, as the page's user. Call it before the page sends a
+ * request to `endpoint`, which tells who that is.
+ */
+export function holder(page: Page, endpoint: string): (UnitId: string) => Promise<void> {
+  const sent = page.waitForRequest(`**/${endpoint}`);
+  return async (UnitId) => {
+    const request = await sent;
+    const fields = Object.entries(request.postDataJSON() as object);
+    const user = fields.filter(
+      ([name]) => !/^(Filter|PropertyId|SiteplanId|IsMarketplace)$/.test(name),
+    );
+    const reply = await page.request.post(request.url().replace(endpoint, 'unitstatusupdate'), {
+      data: { ...Object.fromEntries(user), UnitId, StatusId: UnitStatus.ON_HOLD },
+    });
+    expect(await reply.json()).toMatchObject({ Code: '0' });
+  };
+}

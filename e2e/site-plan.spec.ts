@@ -1,0 +1,271 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { UnitStatus } from '../src/core/constants/unit-codes';
+import { expect, test } from './fixture';
+import { colleague, holder, joined } from './live';
+import { Phone } from './phone';
+import { answer, barriers, button, nextReply, NO_REPLY, replyLate } from './screen';
+import { ANN, BEN } from './session';
+import { pinch, type Point, swipe } from './touch';
+
+test.use({ user: BEN });
+
+const HARBOUR_ONE = idOf('project', 1);
+const GROUND = `/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`;
+/** Places on the plan's picture, which is 1600 pixels wide. */
+const lot = (index: number) => ({
+  x: 145 + 145 * (index % 10),
+  y: 280 + 300 * Math.floor(index / 10),
+});
+const GATE = { x: 730, y: 1100 };
+const POOL = { x: 1100, y: 1115 };
+
+const picture = (page: Page) => page.locator('app-canvas-map img');
+const pictureBox = async (page: Page) => (await picture(page).boundingBox())!;
+
+/** Where a place of the plan lies in the window. */
+async function onScreen(page: Page, { x, y }: Point): Promise<Point> {
+  const box = await pictureBox(page);
+  return { x: box.x + (x * box.width) / 1600, y: box.y + (y * box.width) / 1600 };
+}
+
+async function click(page: Page, place: Point): Promise<void> {
+  await expect(page.locator('.custom-loading')).toBeHidden();
+  const { x, y } = await onScreen(page, place);
+  await page.mouse.click(x, y);
+}
+
+/** What is painted over a lot. */
+async function paintOf(page: Page, index: number): Promise<string> {
+  const [red = 0, green = 0, blue = 0, alpha] = await page.locator('canvas.items').evaluate(
+    (canvas: HTMLCanvasElement, { x, y }) => {
+      const { left, top, width } = canvas.getBoundingClientRect();
+      const ratio = canvas.width / width;
+      const context = canvas.getContext('2d')!;
+      return [...context.getImageData((x - left) * ratio, (y - top) * ratio, 1, 1).data];
+    },
+    await onScreen(page, lot(index)),
+  );
+  if (!alpha) return 'nothing';
+  if (red > 240 && blue < 40) return 'yellow';
+  return red < 40 && green > 100 ? 'green' : 'other';
+}
+
+const shows = (page: Page, index: number, paint: string) =>
+  expect.poll(() => paintOf(page, index)).toBe(paint);
+
+/** Whether the layer of the pulses is drawn anew within a few frames. */
+const isPulsing = (page: Page) =>
+  page.locator('canvas.pulses').evaluate(async (canvas: HTMLCanvasElement) => {
+    const context = canvas.getContext('2d')!;
+    context.globalAlpha = 0;
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+    return context.globalAlpha > 0;
+  });
+
+/** Opens the featured plan and returns its units, each with the index of its lot. */
+async function openGround(page: Page) {
+  const reply = page.waitForResponse('**/GetUnitsForSiteplan');
+  await page.goto(GROUND);
+  const { Units } = (await (await reply).json()) as {
+    Units: { Id: string; Name: string; StatusId: number }[];
+  };
+  const units = Units.map((unit, index) => ({ ...unit, index }));
+  const free = units.filter(({ StatusId }) => StatusId === UnitStatus.AVAILABLE);
+  await shows(page, free[0]!.index, 'green');
+  return { free, taken: units.find((unit) => !free.includes(unit))! };
+}
+
+/** Unticks a status in the filter, which starts with all of them, or ticks it again. */
+async function toggleStatusFilter(page: Page, status: string): Promise<void> {
+  await button(page, /^Filter/).click();
+  const editor = page.locator('app-esales-filter');
+  await editor.getByRole('button', { name: /^Status/ }).click();
+  await page.locator('ion-modal').getByText(status, { exact: true }).click();
+  await page
+    .locator('ion-modal')
+    .getByRole('button', { name: /^(Back|Close)$/ })
+    .click();
+  await editor.getByRole('button', { name: 'Filter', exact: true }).click();
+  await expect(editor).toBeHidden();
+}
+
+test('fingers move the plan, open the drawer and a unit', { tag: '@phone' }, async ({ page }) => {
+  const unit = (await openGround(page)).free[0]!;
+  expect(await barriers(page)).toEqual([]);
+  const fitted = await pictureBox(page);
+  const centre = await onScreen(page, { x: 800, y: 600 });
+  await pinch(page, centre, 60, 100);
+  await expect.poll(async () => (await pictureBox(page)).width).toBeCloseTo(1600 * 0.6, 0);
+  expect((await onScreen(page, { x: 800, y: 600 })).x).toBeCloseTo(centre.x, 0);
+
+  const from = await onScreen(page, lot(unit.index));
+  await swipe(page, centre, { x: centre.x - from.x, y: 40 });
+  await shows(page, unit.index, 'green');
+  await expect(page).toHaveURL(GROUND);
+
+  await swipe(page, button(page, 'Unit status'), { y: -180 });
+  await expect(page.getByRole('listitem').filter({ hasText: 'On hold' })).toBeInViewport();
+  await button(page, 'Facilities').tap();
+  await expect(page.locator('app-drawer .nv-markup')).toBeInViewport();
+  await swipe(page, button(page, 'Facilities'), { y: 180 });
+  await expect(page.locator('app-drawer .nv-markup')).toBeHidden();
+
+  const { x, y } = await onScreen(page, lot(unit.index));
+  const moved = await pictureBox(page);
+  expect(moved).not.toEqual(fitted);
+  await page.touchscreen.tap(x, y);
+  await expect(page).toHaveURL(`/project/${HARBOUR_ONE}/unit-details/${unit.Id}`);
+  await page.goBack();
+  await expect.poll(() => picture(page).boundingBox()).toEqual(moved);
+});
+
+test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async ({ page }) => {
+  const unit = (await openGround(page)).free[0]!;
+  await click(page, lot(unit.index));
+  const card = page.locator('app-nv-unit-tooltip');
+  await expect(card).toContainText(unit.Name);
+  expect(await barriers(page)).toEqual([]);
+  const fitted = await pictureBox(page);
+  await button(page, 'Zoom in').click();
+  await expect(card).toBeHidden();
+  await expect.poll(async () => (await pictureBox(page)).width).toBeCloseTo(fitted.width + 80, 0);
+
+  // A button released outside the map ends the drag.
+  await page.mouse.move(600, 300);
+  await page.mouse.down();
+  await page.mouse.move(600, 120, { steps: 4 });
+  await page.mouse.up();
+  await page.mouse.move(600, 500);
+  await expect.poll(async () => (await pictureBox(page)).y).toBe(fitted.y - 135);
+
+  const download = page.waitForEvent('download');
+  await button(page, 'Download').click();
+  expect((await download).suggestedFilename()).toMatch(/^SitePlanExport_\d{4}(-\d\d?){5}\.png$/);
+  const png = await readFile(await (await download).path());
+  expect([png.readUInt32BE(16), png.readUInt32BE(20)]).toEqual([1600, 1200]);
+
+  await click(page, POOL);
+  await expect(page).toHaveURL('/file-viewer');
+  await page.goBack();
+  await expect(picture(page)).toBeVisible();
+  await click(page, GATE);
+  await expect(button(page, 'Aerial')).toBeVisible();
+  await expect(picture(page)).toHaveAttribute('src', /Aerial/);
+  await expect.poll(() => picture(page).boundingBox()).toEqual(fitted);
+});
+
+test(
+  'a filter takes units off the plan, and only the newest counts',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    const { free, taken } = await openGround(page);
+    const freeLot = free[0]!.index;
+    await toggleStatusFilter(page, 'Available');
+    await shows(page, freeLot, 'nothing');
+    expect(await paintOf(page, taken.index)).not.toBe('nothing');
+
+    await control.next('GetUnitsForSiteplan', { hold: true });
+    await toggleStatusFilter(page, 'Available');
+    for (const endpoint of ['GetUnitsForSiteplan', 'GetSitePlanUpdate'])
+      await control.next(endpoint, { reply: { Code: '2', Units: null, UnitUpdates: null } });
+    await toggleStatusFilter(page, 'Sold');
+    await shows(page, taken.index, 'nothing');
+    await replyLate(page, control, 'GetUnitsForSiteplan');
+    await shows(page, freeLot, 'nothing');
+
+    expectedErrors.push(NO_REPLY);
+    await control.next('GetSitePlanById', { fail: 500 });
+    await button(page, 'Ground').click();
+    await page.locator('ion-modal').getByText('Villas').click();
+    await answer(page, 'getSiteplan error');
+    await expect(picture(page)).toHaveAttribute('src', /Ground/);
+    const [first, second] = await control.log('GetSitePlanById');
+    expect(second?.body['Filter']).not.toEqual(first?.body['Filter']);
+  },
+);
+
+test(
+  'a unit that no longer passes the filter does not stay green',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const [hold, live] = [holder(page, 'GetSitePlanById'), joined(page)];
+    const [{ free }] = await Promise.all([openGround(page), live]);
+    const filtered = nextReply(page, 'GetSitePlanUpdate');
+    await toggleStatusFilter(page, 'On hold');
+    await filtered;
+
+    await control.next('GetSitePlanUpdate', { reply: { UnitUpdates: [] } });
+    await hold(free[0]!.Id);
+    await shows(page, free[0]!.index, 'nothing');
+    expect(await paintOf(page, free[1]!.index)).toBe('green');
+  },
+);
+
+test(
+  'two browsers both see a hold, also around a lost connection',
+  { tag: '@desktop' },
+  async ({ page, browser, control }) => {
+    const other = await colleague(page, browser, control, ANN);
+    const pages = [page, other];
+    const [bensHold, annsHold] = [
+      holder(page, 'GetSitePlanById'),
+      holder(other, 'GetSitePlanById'),
+    ];
+    const live = pages.map(joined);
+    const [{ free }] = await Promise.all([openGround(page), openGround(other), ...live]);
+    const bothSeeHold = async ({ Id, index }: (typeof free)[number], hold = bensHold) => {
+      await hold(Id);
+      await Promise.all(pages.map((one) => shows(one, index, 'yellow')));
+    };
+    const fitted = await pictureBox(page);
+    await button(page, 'Zoom in').click();
+    await bothSeeHold(free[0]!);
+
+    const back = pages.map(joined);
+    await control.socket({ drop: true });
+    await bothSeeHold(free[1]!);
+    await Promise.all(back);
+    await bothSeeHold(free[2]!, annsHold);
+    expect((await pictureBox(page)).width).toBeCloseTo(fitted.width + 80, 0);
+    expect(await control.log('GetSitePlanById')).toHaveLength(2);
+    await other.context().close();
+  },
+);
+
+test.describe('with animations', () => {
+  test.use({ still: false });
+
+  test(
+    'a covered plan stops pulsing, and comes back up to date',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      const [hold, live] = [holder(page, 'GetSitePlanById'), joined(page)];
+      const [{ free }] = await Promise.all([openGround(page), live]);
+      const UnitUpdates = [{ Id: free[1]!.Id, InterestCount: 2 }];
+      await control.next('GetSitePlanUpdate', { reply: { UnitUpdates } });
+      await control.socket({ room: HARBOUR_ONE });
+      await expect.poll(() => isPulsing(page)).toBe(true);
+
+      await click(page, lot(free[0]!.index));
+      await expect(picture(page)).toBeHidden();
+      expect(await isPulsing(page)).toBe(false);
+      await Promise.all([nextReply(page, 'GetSitePlanUpdate'), hold(free[0]!.Id)]);
+      await page.goBack();
+      await expect(picture(page)).toBeVisible();
+      await shows(page, free[0]!.index, 'yellow');
+    },
+  );
+});
+
+test('the app on a phone shares the plan as a picture', { tag: '@phone' }, async ({ page }) => {
+  const phone = await Phone.around(page, 'android');
+  await openGround(page);
+  await expect(button(page, 'Zoom in')).toBeHidden();
+  await button(page, 'More').click();
+  await page.locator('ion-popover').getByText('Share').click();
+  await expect
+    .poll(() => phone.askedFor('Share', 'share'))
+    .toMatchObject([{ files: [expect.stringMatching(/SitePlanExport_.*\.png$/)] }]);
+});

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { joined } from './live';
+import { answer, barriers, button, isWide, NO_REPLY, replyLate } from './screen';
+import { BEN } from './session';
+
+test.use({ user: BEN });
+
+const HARBOUR_ONE = idOf('project', 1);
+const tableOf = (project: number, plan = 1) =>
+  `/project/${idOf('project', project)}/stack-plan/${idOf('plan', project * 100 + plan)}`;
+const unit = (page: Page, name: string) => button(page, new RegExp(`^${name},`));
+const chooser = (page: Page) => page.locator('app-stack-plan app-nv-header-dropdown');
+
+async function choosePlan(page: Page, name: string): Promise<void> {
+  await chooser(page).click();
+  await page.locator('ion-modal').getByText(name).click();
+}
+
+test('the hub leads to a table, whose filter, view and place outlast a look at a unit', async ({
+  page,
+  control,
+}) => {
+  await page.goto(`/project-detail/${HARBOUR_ONE}`);
+  await page
+    .getByRole('navigation', { name: 'Quick links' })
+    .getByRole('button', { name: /^Site/ })
+    .click();
+  await button(page, /^Tower A$/).click();
+  await expect(unit(page, '#20-01')).toContainText(/Available.*Studio.*38 sqm.*\$787,000/s);
+  expect(await control.log('getSiteAndStackplanList')).toHaveLength(1);
+  expect(await barriers(page, 'app-stack-plan')).toEqual([]);
+
+  await page.locator('app-stack-plan app-sort-filter button').click();
+  await page.getByRole('textbox', { name: 'To' }).first().click();
+  await page.getByRole('spinbutton').fill('1000000');
+  await page.locator('app-esales-filter .nv-button').click();
+  await expect(unit(page, '#20-01')).toBeVisible();
+  await expect(unit(page, '#20-03')).toBeHidden();
+
+  if (!isWide(page)) await page.locator('app-stack-plan app-nv-ellipsis-menu').click();
+  await page.getByText(isWide(page) ? 'Compact view' : 'Collapse All').click();
+  await expect(unit(page, '#20-01')).toHaveText('Available');
+  await expect(unit(page, '#05-02')).toHaveText(/Available\s*3/);
+  await unit(page, '#05-02').click();
+  await expect(page).toHaveURL(/unit-details/);
+  await page.goBack();
+  await expect(unit(page, '#05-02')).toBeInViewport();
+
+  await page.locator('app-stack-table').evaluate((table) => table.scrollTo(0, 0));
+  await choosePlan(page, 'Garden Villas');
+  await expect(page.getByText('No units to show.')).toBeVisible();
+  await button(page, 'Clear all filters').click();
+  await expect(unit(page, 'Lot 11')).toHaveText('On hold');
+  await expect(page.getByRole('columnheader')).toHaveCount(0);
+});
+
+test(
+  'units never stand under the name of another plan',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    const live = joined(page);
+    await page.goto(tableOf(1));
+    await Promise.all([live, expect(unit(page, '#20-01')).toBeVisible()]);
+
+    await control.next('getunitstable', { hold: true });
+    const refresh = page.waitForRequest('**/getunitstable');
+    await control.socket({ room: HARBOUR_ONE });
+    await refresh;
+    await choosePlan(page, 'Tower C');
+    await expect(page.getByRole('grid', { name: 'Tower C' })).toBeVisible();
+    await replyLate(page, control, 'getunitstable');
+    await expect(unit(page, '#20-01')).toBeHidden();
+
+    expectedErrors.push(NO_REPLY);
+    await control.next('getunitstable', { fail: 500 });
+    await choosePlan(page, 'Tower B');
+    await answer(page, 'The stack plan could not be loaded.');
+    await expect(chooser(page)).toHaveText('Tower C');
+    // It is brought up to date, in case the failed request has overtaken an update.
+    await expect
+      .poll(async () => (await control.log('getunitstable')).at(-1)?.body['SiteplanId'])
+      .toBe(idOf('plan', 103));
+  },
+);
+
+test(
+  'a tall tower draws what is near the view, and the keyboard reaches the rest',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    await page.goto(tableOf(9));
+    await expect(unit(page, '#60-01')).toBeVisible();
+    expect(await page.getByRole('gridcell').count()).toBeLessThan(200);
+
+    await page.getByRole('grid').focus();
+    for (let step = 0; step < 40; step++) await page.keyboard.press('ArrowRight');
+    await expect(unit(page, '#59-20')).toBeFocused();
+    await expect(unit(page, '#59-20')).toBeInViewport();
+
+    await page.locator('app-stack-table').evaluate((table) => table.scrollTo(0, 1e5));
+    await expect(unit(page, '#01-01')).toBeInViewport();
+    await unit(page, '#01-01').press('Enter');
+    await expect(page).toHaveURL(/unit-details/);
+  },
+);
+
+test('a table polls while the socket refuses it', { tag: '@phone' }, async ({ page, control }) => {
+  await page.clock.install();
+  await control.socket({ refuse: true });
+  await page.goto(tableOf(1));
+  await expect(unit(page, '#20-01')).toBeVisible();
+  await control.next('getunitstable', { reply: { Units: null, Message: 'All gone.' } });
+  await page.clock.fastForward(45_000);
+  await expect(page.getByText('All gone.')).toBeVisible();
+});
+
+test(
+  'an address opens no plan that is hidden or unknown',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    for (const hidden of [tableOf(18), `/project/${idOf('project', 18)}/stackplan-overview/full`]) {
+      await page.goto(hidden);
+      await expect(page).toHaveURL('/project-list');
+    }
+    await page.goto(tableOf(1, 99));
+    await expect(page.getByRole('alertdialog')).toBeVisible();
+    expect(await control.log('getunitstable')).toEqual([]);
+  },
+);

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { joined } from './live';
+import { barriers, button, nextReply } from './screen';
+import { BEN } from './session';
+import { unitId } from './units';
+
+test.use({ user: BEN });
+
+const HARBOUR_ONE = idOf('project', 1);
+const overview = (mode = 'full') => `/project/${HARBOUR_ONE}/stackplan-overview/${mode}`;
+const tower = (page: Page, name = 'Tower A') => page.getByRole('grid', { name });
+const unit = (page: Page, name: string) => tower(page).getByRole('gridcell', { name });
+const tooltip = (page: Page, name: string) => page.getByRole('dialog', { name });
+const widthOf = async (page: Page) => (await tower(page).boundingBox())?.width ?? 0;
+const sideBar = (page: Page) => page.locator('app-desktop-sidebar');
+
+/** Returns the function that tells the address last opened in a new window. */
+async function watchWindows(page: Page): Promise<() => Promise<string | undefined>> {
+  await page.addInitScript(() => {
+    window.open = (address) => ((document.body.dataset['opened'] = String(address)), null);
+  });
+  return () => page.evaluate(() => document.body.dataset['opened']);
+}
+
+test.describe('the towers', { tag: '@desktop' }, () => {
+  test('are zoomed, dragged and opened, and keep their zoom through an update', async ({
+    page,
+    control,
+  }) => {
+    const live = joined(page);
+    await page.goto(overview());
+    await Promise.all([live, expect(tower(page)).toBeVisible()]);
+    const fitted = await widthOf(page);
+    await button(page, 'Zoom in').dblclick();
+    await expect.poll(() => widthOf(page)).toBeGreaterThan(2 * fitted);
+
+    await unit(page, '#05-05').hover();
+    const before = (await unit(page, '#05-05').boundingBox())!;
+    await page.mouse.down();
+    await page.mouse.move(before.x + before.width / 2 - 60, before.y + before.height / 2, {
+      steps: 3,
+    });
+    await page.mouse.up();
+    const dragged = (await unit(page, '#05-05').boundingBox())!;
+    expect(before.x - dragged.x).toBeCloseTo(60, -1);
+    await expect(page.getByRole('dialog')).toBeHidden();
+
+    await unit(page, '#05-05').click();
+    await expect(tooltip(page, '#05-05')).toContainText(/3 Bedroom.*95\s+sqm.*\$1,810,000/s);
+    await Promise.all([nextReply(page, 'getunitstable'), control.socket({ room: HARBOUR_ONE })]);
+    expect(await unit(page, '#05-05').boundingBox()).toEqual(dragged);
+
+    await button(page, 'View unit details').click();
+    const panel = page.getByRole('complementary').filter({ hasText: '#05-05' });
+    await panel.getByRole('button', { name: 'Close' }).click();
+    await button(page, 'Zoom out').dblclick();
+    await expect.poll(() => widthOf(page)).toBe(fitted);
+
+    await button(page, 'Full screen').click();
+    await expect(sideBar(page)).toBeHidden();
+    await button(page, 'Leave full screen').click();
+    await expect(sideBar(page)).toBeVisible();
+
+    const download = page.waitForEvent('download');
+    await button(page, 'Download').click();
+    expect((await download).suggestedFilename()).toBe('stackplan-overview.jpeg');
+  });
+
+  test('are paged through one by one, and the overview catches up afterwards', async ({
+    page,
+    control,
+  }) => {
+    const live = joined(page);
+    await page.goto(overview());
+    await live;
+    await button(page, 'Tower B').click();
+    await expect(page.getByRole('heading', { name: 'Tower B' })).toBeVisible();
+    await control.clearLog();
+    await control.socket({ room: HARBOUR_ONE });
+    await button(page, 'Previous tower').dblclick();
+    await expect(page.locator('app-stackplan-detail [aria-current]')).toHaveText('Tower A');
+    expect(await barriers(page, 'app-stackplan-detail')).toEqual([]);
+
+    await tower(page).focus();
+    for (const key of ['ArrowDown', 'ArrowRight', 'Enter']) await page.keyboard.press(key);
+    await expect(tooltip(page, '#20-02')).toContainText('On hold');
+    await page.keyboard.press('Escape');
+    await expect(unit(page, '#20-02')).toBeFocused();
+
+    // A page that is opened from full screen has the menu again.
+    await button(page, 'Full screen').click();
+    await unit(page, '#10-03').click();
+    await button(page, 'View unit details').click();
+    await expect(page).toHaveURL(/unit-details/);
+    await expect(sideBar(page)).toBeVisible();
+    await page.goBack();
+    await button(page, 'Leave full screen').click();
+
+    expect(await control.log('getunitstable')).toEqual([]);
+    await Promise.all([nextReply(page, 'getunitstable'), button(page, 'Back to Overview').click()]);
+    await expect(tower(page, 'Tower C')).toBeVisible();
+  });
+
+  test('open by a shared address, the first for one that is gone', async ({ page }) => {
+    const opened = await watchWindows(page);
+    const detail = `project/${HARBOUR_ONE}/stackplan-detail/`;
+    await page.goto(detail + idOf('plan', 103));
+    await expect(tower(page, 'Tower C')).toBeVisible();
+    await button(page, /WhatsApp/).click();
+    expect(decodeURIComponent((await opened()) ?? '')).toContain(detail + idOf('plan', 103));
+
+    await page.goto(`${detail}gone`);
+    const download = page.waitForEvent('download');
+    await expect(tower(page)).toBeVisible();
+    await button(page, 'Download').click();
+    expect((await download).suggestedFilename()).toBe('Tower A.jpeg');
+  });
+
+  test('in a frame stand alone, and open units in a new window', async ({ page, baseURL }) => {
+    const opened = await watchWindows(page);
+    const openUnit = async () => {
+      await unit(page, '#20-01').click();
+      await button(page, 'View unit details').click();
+      return opened();
+    };
+    const path = `project/${HARBOUR_ONE}/unit-details/${unitId('#20-01')}`;
+    await page.goto(overview('embed'));
+    expect(await openUnit()).toBe(`https://homes.demo.test/${path}`);
+    await page.keyboard.press('Escape');
+    await button(page, 'Tower A').click();
+    await expect(button(page, 'Back to Overview')).toBeVisible();
+    await expect(tower(page, 'Tower B')).toBeHidden();
+    expect(await openUnit()).toBe(`${baseURL}/${path}`);
+    await expect(sideBar(page).or(button(page, /Download|full screen|Unit status/i))).toBeHidden();
+  });
+});
+
+test('the tower demo draws what is set, within bounds', { tag: '@desktop' }, async ({ page }) => {
+  await page.goto('/showcase/tower-demo');
+  const towers = button(page, /^\d+ x \d+$/);
+  await expect(towers).toHaveCount(4);
+  await button(page, 'Configure Project').click();
+  await page.getByLabel('Number of Towers').fill('5');
+  await page.getByLabel('Minimum floors').fill('13');
+  await button(page, 'Submit').click();
+  await expect(page.getByText('This is above the maximum.')).toBeVisible();
+  await page.getByLabel('Maximum floors').fill('13');
+  await button(page, 'Submit').click();
+  await expect(towers).toHaveText(Array<RegExp>(5).fill(/13 x 1[0-5]/));
+  await towers.nth(2).click();
+  await expect(page.getByRole('dialog', { name: 'Tower 3' })).toBeVisible();
+});

@@ -1,0 +1,189 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { alertOf, answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { ANN, BEN, storedSignIn } from './session';
+import { chooseFromMenu, openUnitList, unitCards, unitId, unitPage } from './units';
+
+test.use({ user: BEN });
+
+const status = (page: Page) => page.locator('app-unit-details .status').first();
+const header = (page: Page) => page.locator('app-unit-details ion-header');
+const buyers = (page: Page) => page.locator('app-nv-unitinterest-list-item');
+
+test('shows prices, discounts and add-ons', async ({ page, control }) => {
+  await page.goto(unitPage('#08-01'));
+  // S$737,000 less the launch discount of 1.75 %.
+  await expect(page.locator('app-price-card')).toContainText(/724,102\.50\s*after 1.75% discount/);
+  await expect(page.locator('app-unit-tags .nv-tag')).toHaveText([
+    'Available',
+    'Corner',
+    'High ceiling',
+  ]);
+  await page.getByRole('heading', { name: '3 discounts available' }).click();
+  await expect(page.getByText(/Launch \(.+\): 1.75%/)).toBeVisible();
+
+  const addons = page.getByRole('heading', { name: '3 add-ons available' });
+  await addons.click();
+  await expect(page.getByText('Car park: ')).toBeVisible();
+  await addons.click();
+  await addons.click();
+  expect(await control.log('loadAddonOptionsAndPreAssignedAddonItems')).toHaveLength(1);
+  expect(await barriers(page, 'app-unit-details')).toEqual([]);
+});
+
+test(
+  'a hold counts down, shows in the list of a colleague, and keeps her from the unit',
+  { tag: '@phone' },
+  async ({ page, browser, control }) => {
+    const storageState = await storedSignIn(browser, control, ANN);
+    const ann = await browser.newContext({ storageState });
+    const [herList, herPage] = [await ann.newPage(), await ann.newPage()];
+    await openUnitList(herList, 1);
+    const card = unitCards(herList).filter({ hasText: '#20-01' });
+    await expect(card).toContainText('Available');
+    await herPage.goto(unitPage('#20-01'));
+    await expect(status(herPage)).toHaveText('Available');
+
+    await page.goto(unitPage('#20-01'));
+    await control.next('unitstatusupdate', { hold: true });
+    await button(page, 'Hold unit').dblclick();
+    await expect(status(page)).toHaveText('Available');
+    await replyLate(page, control, 'unitstatusupdate');
+    await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
+    await expect(page.getByRole('timer')).toHaveText(/29m \d+s/);
+    await expect(page.getByText('You can hold one more unit.')).toBeVisible();
+    expect(await control.log('unitstatusupdate')).toHaveLength(1);
+
+    await expect(card).toContainText(/On hold.*On hold until/s);
+    await button(herPage, 'Hold unit').click();
+    await answer(herPage, '#20-01 is not available any more.');
+
+    await button(page, 'Release hold').click();
+    await answer(page, 'Release this unit?');
+    await expect(status(page)).toHaveText('Available');
+    await expect(card).toContainText('Available');
+    await ann.close();
+  },
+);
+
+test(
+  'the countdown follows the clock, and just ends',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.clock.install();
+    await page.goto(unitPage('#06-02'));
+    await expect(page.getByRole('timer')).toHaveText(/It will be released in (29|30)m/);
+    await expect(page.getByText('This unit is on hold by Ann Lee.')).toBeVisible();
+    await expect(button(page, 'Sell / Reserve')).toBeDisabled();
+    await page.clock.fastForward('20:00');
+    await expect(page.getByRole('timer')).toHaveText(/in 9m/);
+    await page.clock.fastForward('10:00');
+    await expect(page.getByRole('timer')).toBeHidden();
+    expect(await control.log('getunitdetails')).toHaveLength(1);
+  },
+);
+
+test('takes a unit back, releases it, and saves a remark', { tag: '@phone' }, async ({ page }) => {
+  await page.goto(unitPage('#08-01'));
+  await chooseFromMenu(header(page), 'Set as not released');
+  await expect(status(page)).toHaveText('Not released');
+  await expect(button(page, 'Sell / Reserve')).toBeHidden();
+  await chooseFromMenu(header(page), 'Release unit');
+  await answer(page, 'Release unit #08-01?');
+  await expect(button(page, 'Hold unit')).toBeVisible();
+
+  await chooseFromMenu(header(page), 'Add remarks');
+  await page.getByRole('textbox').fill('Keys at the desk');
+  await page
+    .locator('ion-modal')
+    .getByRole('button', { name: /Submit|Save/ })
+    .click();
+  await expect(page.locator('app-information-tab').getByText('Keys at the desk')).toBeVisible();
+});
+
+test('leads to a booking, or tells why not', { tag: '@phone' }, async ({ page, control }) => {
+  await page.goto(unitPage('#09-01'));
+  await button(page, 'Sell / Reserve').click();
+  await answer(page, 'This unit is kept for the show flat.');
+
+  // A colleague takes the unit back while its page is open.
+  const Fields = [
+    { FieldName: 'Name', Value: '#07-01' },
+    { FieldName: 'StatusId', Value: '441850000' },
+  ];
+  await control.next('getunitdetails', { reply: { Unit: { Id: unitId('#07-01'), Fields } } });
+  await page.goto(unitPage('#07-01'));
+  await button(page, 'Sell / Reserve').click();
+  await answer(page, '#07-01 is not released. Release it?');
+  await expect(page.locator('app-price-card')).toBeVisible();
+  await button(page, 'Sell / Reserve').click();
+  await expect(page.locator('ion-modal.modal-large')).toBeVisible();
+
+  await page.goto(unitPage('#20-06'));
+  await button(page, 'View booking').click();
+  await expect(page).toHaveURL(/booking-detail-view\/.+/);
+});
+
+test(
+  'lists and deletes interests',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    await page.goto(unitPage('#05-02'));
+    await button(page, 'Unit interest (3)').click();
+    await expect(page.getByRole('heading', { level: 2 })).toHaveText([
+      '1st priority (2)',
+      '2nd priority (1)',
+    ]);
+    await expect(button(page, 'Hold unit')).toBeHidden();
+    expect(await barriers(page, 'app-unit-details')).toEqual([]);
+
+    await chooseFromMenu(buyers(page).filter({ hasText: 'Mia Chua' }), 'Delete');
+    await answer(page, 'Delete this unit interest?');
+    await expect(buyers(page)).toHaveText([/Dana Koh/, /Omar Aziz/]);
+    await expect(button(page, 'Unit interest (2)')).toHaveAttribute('aria-current', 'true');
+
+    expectedErrors.push(NO_REPLY);
+    await control.next('GetUnitInterestDetail', { fail: 500 });
+    await chooseFromMenu(buyers(page).first(), 'Edit');
+    await answer(page, /interest/);
+    await chooseFromMenu(buyers(page).first(), 'Edit');
+    await expect(page).toHaveURL(/unit-interest-form/);
+    await page.goBack();
+    await button(page, 'Dana Koh').click();
+    await expect(page).toHaveURL(/unit-interest-view\/.+/);
+  },
+);
+
+test.describe(() => {
+  test.use({ user: '' });
+
+  test('a prospect may only enquire or reserve', { tag: '@phone' }, async ({ page }) => {
+    await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+    await page.goto(unitPage('#05-02'));
+    await expect(page.locator('app-unit-footer ion-button')).toHaveText([
+      'Enquire',
+      'Reserve unit',
+    ]);
+    await expect(page.getByText('Reserve your Unit Online Today!')).toBeVisible();
+  });
+});
+
+test('the first ballot that waits may book', { tag: '@phone' }, async ({ page, control }) => {
+  await page.goto(unitPage('#05-02'));
+  await button(page, 'Priority (4)').click();
+  await expect(buyers(page)).toHaveText([
+    /Dana Koh.*Priority 2.*Sell \/ Reserve/s,
+    /Theo Marsh/,
+    /Yara Said.*Bought/s,
+    /Omar Aziz.*Not buying/s,
+  ]);
+  await chooseFromMenu(buyers(page).first(), 'Not buying');
+  await answer(page, 'Not buying?');
+  await expect(buyers(page).first()).toContainText('Theo Marsh');
+  await button(page, 'Sell / Reserve').click();
+  await expect(page.locator('ion-modal.modal-large')).toBeVisible();
+  const [asked] = await control.log('GetBookingDetails');
+  expect(asked?.body['BallotId']).toBe(idOf('ballot', 4));
+  await expect(alertOf(page)).toBeHidden();
+});
