@@ -2,6 +2,7 @@
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fingerprint } from './fingerprint.mjs';
 import { runNode } from './node-process.mjs';
+import { addPreloadHints } from './preload-hints.mjs';
 
 /** Draws the icon font, which costs nothing while its glyphs stay the same. */
 export async function makeIcons() {
@@ -15,7 +16,8 @@ export async function makeIcons() {
  */
 export async function buildApp({ forTests = false } = {}) {
   await makeIcons();
-  const stamp = `dist/${forTests ? 'e2e' : 'norvale'}/built-from`;
+  const folder = `dist/${forTests ? 'e2e' : 'norvale'}`;
+  const stamp = `${folder}/built-from`;
   const sources = sourcesNow();
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
   rmSync(stamp, { force: true });
@@ -25,6 +27,7 @@ export async function buildApp({ forTests = false } = {}) {
     NG_BUILD_OPTIMIZE_CHUNKS: '1',
   });
   if (failed) process.exit(1);
+  addPreloadHints(`${folder}/browser`);
   // A file saved during the build may or may not be in it: leave no stamp, so that the next one settles it.
   if (sourcesNow() === sources) writeFileSync(stamp, sources);
 }
