@@ -218,7 +218,7 @@ describe('the control API', () => {
     await control('next', { endpoint, fail: 0 });
     await control('next', { endpoint, reply: { lbl_Login: 'Hi' } });
     expect((await locale()).status).toBe(500);
-    await expect(locale()).rejects.toThrow();
+    await expect(locale().then((reply) => reply.text())).rejects.toThrow();
     const [changed, plain] = [
       await (await locale()).json(),
       await (await locale()).json(),
