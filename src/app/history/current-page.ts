@@ -64,7 +64,7 @@ export class CurrentPage {
   private showTitle(): void {
     const parts = Array.from(this.page()?.children ?? []);
     const header = parts.find(({ localName }) => localName === 'ion-header');
-    const name = header?.querySelector('ion-title')?.textContent?.trim();
+    const name = header?.querySelector('ion-title, h1')?.textContent?.trim();
     const title = name ? `${name} · ${APP_NAME}` : APP_NAME;
     if (this.document.title !== title) this.document.title = title;
   }
