@@ -3,7 +3,7 @@ import type { Id } from '../../core/models/id';
 import { placeAfterKey } from './grid-keys';
 import type { UnitField, UnitRecord } from './records/unit-record';
 import { setOpacity, towerContent, towerGrid } from './tower-grid-model';
-import { keepUnchanged, unitCell } from './unit-cell';
+import { keepUnchangedCells, unitCell } from './unit-cell';
 import { statusLookup } from './unit-statuses';
 import { cellTooltip } from './unit-tooltip/unit-tooltip-model';
 
@@ -52,7 +52,7 @@ describe("a unit's cell", () => {
       { ...unit(SOLD), Interests: 1 },
       unit(SOLD),
     ]);
-    const [floor] = keepUnchanged(update, before);
+    const [floor] = keepUnchangedCells(update, before);
     expect(floor).toEqual(update[0]);
     expect(floor?.map((cell, at) => cell === before[0]?.[at])).toEqual([true, false, false, false]);
   });

@@ -58,7 +58,7 @@ export function spokenName({ Name, StatusName, Type, PriceLine1 }: UnitCellModel
 }
 
 /** The new cells, with the old object wherever a unit draws as before, so that only changed units are drawn again. */
-export function keepUnchanged(cells: CellRows, before: CellRows | undefined): CellRows {
+export function keepUnchangedCells(cells: CellRows, before: CellRows | undefined): CellRows {
   if (!before) return cells;
   return cells.map((floor, row) =>
     floor.map((cell, column) => {

@@ -1,5 +1,5 @@
 import type { UnitGroup } from './records/unit-requests';
-import { appendPage, keepUnchanged } from './unit-groups';
+import { appendPage, keepUnchangedUnits } from './unit-groups';
 
 const group = (Group: string, ...ids: number[]): UnitGroup => ({
   Group,
@@ -23,7 +23,7 @@ describe('unit groups', () => {
     const unit = (Id: number, Value = '200') => ({ Id, Fields: [{ FieldName: 'Status', Value }] });
     const held = [unit(1), unit(2), unit(3), unit(4)];
     const fresh = [unit(2, '1'), unit(1), { ...unit(3), Interests: 1 }];
-    const [kept] = keepUnchanged([{ Units: held }], [{ Units: fresh }]);
+    const [kept] = keepUnchangedUnits([{ Units: held }], [{ Units: fresh }]);
     expect(kept?.Units).toEqual(fresh);
     expect(kept?.Units?.[1]).toBe(held[0]);
   });

@@ -23,7 +23,7 @@ export function appendPage(held: readonly UnitGroup[], page: readonly UnitGroup[
 }
 
 /** The fresh groups with the held record of each unit that hasn't changed, so that its card isn't redrawn. */
-export function keepUnchanged(
+export function keepUnchangedUnits(
   held: readonly UnitGroup[],
   fresh: readonly UnitGroup[],
 ): UnitGroup[] {

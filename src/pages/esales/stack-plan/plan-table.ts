@@ -8,7 +8,7 @@ import type { ProjectRecord } from '../../../domain/projects/records/project-rec
 import { liveUnits } from '../../../domain/units/live-units';
 import type { StackPlan } from '../../../domain/units/plan-list';
 import type { StackPlanTableReply, StackTable } from '../../../domain/units/records/stack-table';
-import { keepUnchanged } from '../../../domain/units/unit-cell';
+import { keepUnchangedCells } from '../../../domain/units/unit-cell';
 import { UnitStatuses } from '../../../domain/units/unit-statuses';
 import { UnitService } from '../../../domain/units/unit.service';
 import { load } from '../../../shared/page/load';
@@ -64,7 +64,7 @@ export class PlanTable {
       return table && tableRows(table, this.statuses.lookup());
     },
     computation: (rows, before) =>
-      rows && { ...rows, cells: keepUnchanged(rows.cells, before?.value?.cells) },
+      rows && { ...rows, cells: keepUnchangedCells(rows.cells, before?.value?.cells) },
   }).asReadonly();
 
   /** Starts to follow a project's units. The first filter loads them. */

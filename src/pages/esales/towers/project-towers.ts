@@ -10,7 +10,7 @@ import { sectionCheck } from '../../../domain/projects/hidden-sections';
 import { pageProject } from '../../../domain/projects/selection/page-project';
 import type { StackPlanTableReply, TowerRecord } from '../../../domain/units/records/stack-table';
 import { towerContent, type TowerContent } from '../../../domain/units/tower-grid-model';
-import { keepUnchanged, type UnitCellModel } from '../../../domain/units/unit-cell';
+import { keepUnchangedCells, type UnitCellModel } from '../../../domain/units/unit-cell';
 import { UnitStatuses } from '../../../domain/units/unit-statuses';
 import { UnitService } from '../../../domain/units/unit.service';
 import { load } from '../../../shared/page/load';
@@ -46,7 +46,7 @@ export class ProjectTowers {
     computation: (towers, before) =>
       towers.map((tower, index) => ({
         ...tower,
-        units: keepUnchanged(tower.units, before?.value.at(index)?.units),
+        units: keepUnchangedCells(tower.units, before?.value.at(index)?.units),
       })),
   }).asReadonly();
 

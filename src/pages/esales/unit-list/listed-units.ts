@@ -6,7 +6,7 @@ import { TranslationService } from '../../../core/translation/translation.servic
 import type { ProjectRecord } from '../../../domain/projects/records/project-record';
 import { liveUnits } from '../../../domain/units/live-units';
 import type { UnitGroup } from '../../../domain/units/records/unit-requests';
-import { appendPage, keepUnchanged, listedUnits } from '../../../domain/units/unit-groups';
+import { appendPage, keepUnchangedUnits, listedUnits } from '../../../domain/units/unit-groups';
 import { UnitService } from '../../../domain/units/unit.service';
 import { load } from '../../../shared/page/load';
 import type { Pager } from '../../../shared/page/more-cards.component';
@@ -40,7 +40,7 @@ export class ListedUnits implements Pager {
   });
   /** All pages so far in one request, so that the list keeps its depth. */
   private readonly allPages = load(() => this.fetch(this.pagesHeld * PAGE_SIZE, 1), {
-    onLoaded: ({ groups }) => this.list.update((held) => keepUnchanged(held, groups)),
+    onLoaded: ({ groups }) => this.list.update((held) => keepUnchangedUnits(held, groups)),
     onError: () => this.tellFailure(),
   });
   private readonly live = liveUnits(

@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { Id } from '../../../../core/models/id';
+import { placeTooltip } from '../../../../domain/units/unit-tooltip/tooltip-place';
 import { unitTooltip } from '../../../../domain/units/unit-tooltip/unit-tooltip-model';
 import { NvUnitTooltipComponent } from '../../../../domain/units/unit-tooltip/unit-tooltip.component';
 import type { SitePlanMapItem } from '../site-plan-record';
 import type { ScreenPoint } from './view-transform';
-
-/** Above a click this near to the map's top there is no room for the card. */
-const ROOM_ABOVE = 215;
 
 /** A unit, and the place of the map where it was clicked. */
 export interface MapCard {
@@ -30,17 +28,9 @@ export interface MapCard {
       position: absolute;
       z-index: 4;
       width: max-content;
-      translate: -50% calc(-100% - 15px);
-    }
-
-    :host(.below) {
-      translate: -50% 15px;
     }
   `,
   host: {
-    '[class.below]': 'isBelow()',
-    '[style.left]': '"clamp(110px, " + card().at.x + "px, 100% - 110px)"',
-    '[style.top.px]': 'card().at.y',
     '(click)': '$event.stopPropagation()',
     '(document:click)': 'closed.emit()',
     '(document:keydown.escape)': 'closed.emit()',
@@ -53,7 +43,7 @@ export class MapCardComponent {
   /** The user wants the details of the unit with this id. */
   readonly viewDetail = output<Id>();
 
-  protected readonly isBelow = computed(() => this.card().at.y < ROOM_ABOVE);
+  private readonly isBelow = placeTooltip(() => this.card().at);
   protected readonly unitInfo = computed(() => {
     const { Id, Name = '', UnitType, Fields } = this.card().unit;
     return { ...unitTooltip({ Id: Id ?? '', Name, UnitType, Fields }), arrowTop: this.isBelow() };

@@ -7,13 +7,12 @@ import {
   inject,
   input,
   output,
-  signal,
 } from '@angular/core';
 import type { TappedUnit } from '../../../../domain/units/tower-grid/tower-grid.component';
 import { cellTooltip } from '../../../../domain/units/unit-tooltip/unit-tooltip-model';
 import { NvUnitTooltipComponent } from '../../../../domain/units/unit-tooltip/unit-tooltip.component';
 import { ProjectTowers } from '../project-towers';
-import { tooltipPlace, type TooltipPlace } from './tooltip-place';
+import { placeTooltip } from '../../../../domain/units/unit-tooltip/tooltip-place';
 
 /** The card of a tapped unit, at the tapped point. It follows the unit's changes while it is open. */
 @Component({
@@ -33,9 +32,6 @@ import { tooltipPlace, type TooltipPlace } from './tooltip-place';
     }
   `,
   host: {
-    '[style.left.px]': 'place()?.left',
-    '[style.top.px]': 'place()?.top',
-    '[style.--pointer-left.px]': 'place()?.pointerLeft',
     '(click)': '$event.stopPropagation()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -50,15 +46,18 @@ export class TowerTooltipComponent {
   /** The cell that had the keyboard's focus. */
   private opener?: HTMLElement;
 
-  protected readonly place = signal<TooltipPlace | undefined>(undefined);
+  private readonly isBelow = placeTooltip((page) => ({
+    x: this.unit().x - page.x,
+    y: this.unit().y - page.y,
+  }));
   protected readonly unitInfo = computed(() => ({
     ...cellTooltip(this.towers.unit(this.unit().Id) ?? this.unit()),
-    arrowTop: this.place()?.arrowTop,
+    arrowTop: this.isBelow(),
   }));
 
   constructor() {
     afterRenderEffect(() => {
-      this.moveTo(this.unit());
+      this.unit();
       this.takeFocus();
     });
   }
@@ -66,13 +65,6 @@ export class TowerTooltipComponent {
   protected close(): void {
     this.opener?.focus({ preventScroll: true });
     this.closed.emit();
-  }
-
-  private moveTo({ x, y }: TappedUnit): void {
-    const page = this.host.offsetParent?.getBoundingClientRect();
-    if (!page) return;
-    const card = this.host.getBoundingClientRect();
-    this.place.set(tooltipPlace({ x: x - page.x, y: y - page.y }, card, page.width));
   }
 
   private takeFocus(): void {
