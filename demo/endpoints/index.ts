@@ -1,8 +1,16 @@
 import { type Endpoint, either } from '../contract/endpoint';
 import { account } from './account';
+import { ballotForms } from './ballot-form';
 import { ballots } from './ballots';
+import { bookingChanges } from './booking-changes';
+import { bookingDocuments } from './booking-documents';
+import { bookingLists } from './booking-lists';
+import { bookingSteps } from './booking-steps';
 import { bookings } from './bookings';
 import { calculator } from './calculator';
+import { emails } from './emails';
+import { dashboard } from './dashboard';
+import { interestForms } from './interest-form';
 import { interests } from './interests';
 import { leadChanges } from './lead-changes';
 import { leadForms } from './lead-form';
@@ -13,10 +21,12 @@ import { plans } from './plans';
 import { projectMedia } from './project-media';
 import { projectUnits } from './project-units';
 import { projects } from './projects';
+import { reports } from './reports';
 import { settings } from './settings';
 import { taskChanges } from './task-changes';
 import { tasks } from './tasks';
 import { units } from './units';
+import { visitors } from './visitors';
 
 /**
  * Every endpoint by its name. To add one, write `Name: signedIn({ fields that the app sends }, (body, call) => reply)`
@@ -31,17 +41,27 @@ const table = joined([
   projectUnits,
   units,
   interests,
+  interestForms,
+  visitors,
   ballots,
+  ballotForms,
   bookings,
+  bookingChanges,
+  bookingSteps,
+  bookingDocuments,
+  bookingLists,
   plans,
   calculator,
   notices,
+  emails,
+  reports,
   leadQueue,
   leads,
   leadForms,
   leadChanges,
   tasks,
   taskChanges,
+  ...dashboard,
 ]);
 
 /** One table of many. A name that stands twice is an error, or one endpoint would silently hide the other. */

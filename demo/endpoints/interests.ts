@@ -5,10 +5,12 @@ import type { Interest } from '../records/interests';
 import { priceLine } from '../records/market';
 import { refuse } from './account-rules';
 
-const GONE = 'This interest is not there any more.';
+/** Why an interest that was deleted can't be read or changed. */
+export const GONE = 'This interest is not there any more.';
 const ENDINGS = ['st', 'nd', 'rd'];
 
-const interestsOf = ({ world, session }: Call) => world.interestsOf(session.organisation);
+/** The interests of the organisation that asks. */
+export const interestsOf = ({ world, session }: Call) => world.interestsOf(session.organisation);
 const priorityText = (priority: number) => `${priority}${ENDINGS[priority - 1] ?? 'th'} priority`;
 
 /** A unit's interests, grouped by the place that their buyers give it. */
@@ -18,10 +20,10 @@ function grouped(all: Interest[]) {
     GroupOderText: priorityText(priority),
     GroupData: all
       .filter((interest) => interest.priority === priority)
-      .map(({ id, lead, created }) => ({
+      .map(({ id, lead, created, agent = lead.agent }) => ({
         UnitInterestId: id,
         BuyerName: lead.name,
-        AgentName: lead.agent?.name ?? '',
+        AgentName: agent?.name ?? '',
         CreateDateTimeFormatted: dayAndTime(created),
       })),
   }));
@@ -41,25 +43,25 @@ const leadsEntry = ({ id, unit, priority, created }: Interest) => ({
 
 /** An interest with all units that its buyer wants; `ownMark` stands behind its own. */
 function detail(interest: Interest, all: Interest[], ownMark: string) {
-  const { lead, unit, created, cheque } = interest;
+  const { lead, unit, created, cheque, agent = lead.agent } = interest;
+  const { name: Name, mobile: Mobile, email: Email } = lead;
   return {
+    ...interest.fields,
     Id: interest.id,
     PropertyId: unit.project.id,
     UnitId: unit.id,
-    AgentId: lead.agent?.agent,
-    AgentName: lead.agent?.name,
+    AgentId: agent?.agent,
+    AgentName: agent?.name,
     HeaderText: `Interest of ${shortDay(created)}`,
-    BuyerData: { Id: lead.id, Name: lead.name, Mobile: lead.mobile, Email: lead.email },
+    BuyerData: { ...lead.fields, Id: lead.id, Name, Mobile, Email },
     ListUnitName: all.map((other) => ({
       UnitId: other.unit.id,
       UnitName: other.unit.name + (other === interest ? ownMark : ''),
     })),
-    comment: interest.comment,
     ...(cheque && {
-      chequeNum: cheque.number,
       DocumentId: cheque.file,
-      DocumentUploadTime: isoTime(created),
-      DocumentUploadedBy: lead.agent?.name,
+      DocumentUploadTime: isoTime(cheque.time),
+      DocumentUploadedBy: cheque.by,
     }),
   };
 }
@@ -84,7 +86,7 @@ export const interests = {
     ({ UnitInterestId, SkipThisUnitText }, call) => {
       const interest = interestsOf(call).find(UnitInterestId);
       if (!interest || call.session.prospect) return refuse(GONE);
-      const all = interestsOf(call).ofLead(interest.lead.id);
+      const all = interestsOf(call).inProject(interest.lead, interest.unit.project);
       return { UnitInterestDetail: detail(interest, all, SkipThisUnitText ? '' : ' (This unit)') };
     },
   ),

@@ -129,7 +129,10 @@ export const leadChanges = {
           code: '104',
           differs: (lead, agent) => !!agent && agent !== lead.agent,
           question: (lead) => openTasks(lead).length > 0 && 'Open tasks go to the new agent too.',
-          apply: (lead, agent) => (lead.agent = agent),
+          apply: (lead, agent) => {
+            if (lead.agent && lead.agent !== agent) (lead.reassignedIn ??= []).push(lead.stage);
+            lead.agent = agent;
+          },
           done: Leads.length > 1 ? 'The leads were reassigned.' : 'The lead was reassigned.',
         },
       );

@@ -4,11 +4,14 @@ import { isoDay } from '../records/calendar';
 import { FieldKind, leadForm } from '../records/form-fields';
 import { type Lead, digitsOf } from '../records/lead';
 import { refuse } from './account-rules';
+import { sentTime } from './booking-info';
 import { NO_LEAD, leadsOf } from './lead-fields';
 
-type Form = Record<string, unknown>;
+/** The values of a form, by field name. */
+export type Form = Record<string, unknown>;
 
-const textIn = (form: Form, name: string): string => {
+/** A value of a form as a text; empty when there is none. */
+export const textIn = (form: Form, name: string): string => {
   const value = form[name];
   return typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
 };
@@ -16,13 +19,15 @@ const textIn = (form: Form, name: string): string => {
 /** The fields that a lead has a place of its own for. */
 const OWN = 'Name Mobile Email PropertyId SourceId CampaignId AgentId StatusId StageId'.split(' ');
 
-/** An entered date comes as a moment in UTC, an untouched one as it was stored. */
-const storedDate = (sent: string) =>
-  sent.endsWith('Z') && Date.parse(sent) ? `${isoDay(Date.parse(sent))}T00:00:00` : sent;
+/** An entered date comes as a moment in UTC or as "2026-3-5", an untouched one as it was stored. */
+function storedDate(sent: string): string {
+  const time = sent.endsWith('Z') ? Date.parse(sent) : sentTime(sent);
+  return time ? `${isoDay(time)}T00:00:00` : sent;
+}
 
 /** The other values of the form. Choices and numbers are kept as numbers. */
-function otherFields(form: Form): Form {
-  const entries = leadForm.flatMap(({ FieldName, Type }): [string, unknown][] => {
+export function otherFields(form: Form, fields = leadForm): Form {
+  const entries = fields.flatMap(({ FieldName, Type }): [string, unknown][] => {
     const value = textIn(form, FieldName);
     if (!value || OWN.includes(FieldName)) return [];
     if (Type === FieldKind.DATE) return [[FieldName, storedDate(value)]];

@@ -2,6 +2,7 @@ import type { Call } from '../contract/endpoint';
 import { dayAndTime } from '../records/calendar';
 import { type Lead, isIdle, isOverdue, openTasks } from '../records/lead';
 import { CAMPAIGNS, SOURCES, nameIn } from '../records/lead-sources';
+import { documentRecord } from './ballot-record';
 import { leadsOf } from './lead-fields';
 import { dueOf, typeOf } from './task-record';
 
@@ -71,6 +72,6 @@ export function leadDetailRecord(lead: Lead, call: Call) {
         Selected: false,
       })),
     UnitInterestCount: call.world.interestsOf(call.session.organisation).ofLead(lead.id).length,
-    LeadDocuments: [],
+    LeadDocuments: (lead.documents ?? []).map(documentRecord),
   };
 }

@@ -57,7 +57,7 @@ describe('at the start', () => {
       [{ Agent: [EMPTY_GUID] }, { Tag: [EMPTY_GUID] }, { Tag: ['F1'] }].map((filter) =>
         total(filter),
       ),
-    ).toEqual([7, 1, 1]);
+    ).toEqual([7, 2, 1]);
   });
 
   it.each([

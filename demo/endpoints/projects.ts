@@ -82,9 +82,9 @@ export const projects = {
       };
     },
   ),
-  CheckPropertyId: signedIn({ ProjectId: id }, ({ ProjectId }, { world, session }) => {
-    const project = world.project(ProjectId, session);
-    if (!project) return { Code: '1', Message: 'There is no such project.' };
+  CheckPropertyId: signedIn({ ProjectId: id }, ({ ProjectId }, { world }) => {
+    const project = world.listings.find(({ id }) => id === ProjectId);
+    if (!project) return { Code: '1', Message: 'The marketplace has no such project.' };
     return { PropertyId: project.id, TrackPropertyId: project.standsFor ?? null };
   }),
   propertyfilter: signedIn(

@@ -68,6 +68,7 @@ function fill(task: Task, form: TaskForm, lead: Lead, call: Call): Reply | undef
   if (start && start !== task.start && !form.Duplicate && crowded(start, task, lead, call))
     return CROWDED;
   lead.updated = Date.now();
+  if (start && form.Completed && !task.completed) lead.contacted = lead.updated;
   Object.assign(task, {
     type: form.Type,
     title: form.Title ?? '',

@@ -104,6 +104,12 @@ const FOLDERS: Record<string, readonly [ending: string, make: Maker]> = {
   tour: ['.html', tour],
 };
 
+/** Stands where a bank would take an online deposit. */
+const PAYMENT_PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>Demo payment</title>
+<body style="font-family: sans-serif; margin: 20vh 10%"><h1>Demo payment</h1>
+<p>Here the buyer would pay the deposit. The demo takes no money.</p></body></html>`;
+
 /** Single files. */
 const FILES: Record<string, Maker> = {
   'tour.webm': () => kept('tour.webm', 'video/webm'),
@@ -111,6 +117,7 @@ const FILES: Record<string, Maker> = {
   'map-stand-in.js': () => kept('map-stand-in.js', 'text/javascript; charset=utf-8'),
   'map-tile.svg': () => svg(mapTile()),
   'payment-schedule.pdf': (_, query) => answer('application/pdf', schedulePdf(readSchedule(query))),
+  'payment.html': () => answer('text/html; charset=utf-8', PAYMENT_PAGE),
   'missing.svg': () => answer('text/plain', 'There is no such picture.', 404),
 };
 

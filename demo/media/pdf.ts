@@ -1,11 +1,13 @@
 import { textWidth, western, wrap } from './pdf-text';
+import type { Ink } from './signature';
 
-/** A line of text, or the cells of a table row: the first stands left, the others end in columns. */
-export type PdfLine = string | readonly string[];
+/** A line of text, a signature, or the cells of a table row: the first stands left, the others end in columns. */
+export type PdfLine = string | Ink | readonly string[];
 
 const [LEFT, RIGHT, TOP, STEP, SIZE] = [60, 535, 752, 20, 12];
 const COLUMN = 110;
 const LINES_A_PAGE = 33;
+const SIGNATURE_LINES = 4;
 
 /** A PDF on A4 with the title on every page. What doesn't fit on a page goes on the next. */
 export function pdf(title: string, pages: readonly (readonly PdfLine[])[]): Buffer {
@@ -22,12 +24,21 @@ export function pdf(title: string, pages: readonly (readonly PdfLine[])[]): Buff
   );
 }
 
-type Row = readonly string[];
+type Row = readonly (string | Ink)[];
 
-const toRows = (line: PdfLine): Row[] =>
-  typeof line === 'string'
-    ? wrap(western(line), SIZE, RIGHT - LEFT).map((text) => [text])
-    : [line.map(western)];
+function toRows(line: PdfLine): Row[] {
+  if (typeof line === 'string')
+    return wrap(western(line), SIZE, RIGHT - LEFT).map((text) => [text]);
+  if ('bits' in line) return [...Array<Row>(SIGNATURE_LINES - 1).fill([]), [line]];
+  return [line.map(western)];
+}
+
+/** Draws a signature upwards from its line. */
+function stamp({ width, height, bits }: Ink, y: number): string {
+  const scale = Math.min((SIGNATURE_LINES * STEP) / height, (RIGHT - LEFT) / width);
+  const place = `${(width * scale).toFixed(1)} 0 0 ${(height * scale).toFixed(1)} ${LEFT} ${y} cm`;
+  return `q ${place} BI /IM true /D [1 0] /W ${width} /H ${height} /F /AHx ID ${bits.toString('hex')}> EI Q`;
+}
 
 const literal = (text: string) =>
   `(${text.replace(/[\\()]/g, '\\$&').replace(/\p{Cc}/gu, keepHigh)})`;
@@ -43,6 +54,7 @@ function pageContent(heading: readonly string[], rows: readonly Row[]): string {
   const titles = heading.map((text, i) => print('F2', 20, LEFT, TOP - i * 26, text));
   const cells = rows.flatMap((row, i) =>
     row.map((text, column) => {
+      if (typeof text !== 'string') return stamp(text, top - i * STEP);
       const end = RIGHT - (row.length - 1 - column) * COLUMN;
       const x = column ? end - textWidth(text, SIZE) : LEFT;
       return print('F1', SIZE, x, top - i * STEP, text);

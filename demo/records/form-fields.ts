@@ -103,7 +103,7 @@ export const leadForm: FormField[] = [
   ]),
 ];
 
-/** The form at the reception desk: no switches, files or pickers. */
+/** The form at the reception desk, still without the organisation's projects and campaigns. */
 export const visitorForm: FormField[] = [
   ...form(3, 'particulars', [
     ['Name', 'Name', K.TEXT, { Required: true }],
@@ -111,6 +111,8 @@ export const visitorForm: FormField[] = [
     ['Email', 'E-mail', K.EMAIL],
   ]),
   ...form(4, 'visit', [
+    ['PropertyId', 'Projects', K.SEVERAL_CHOICES, { Required: true }],
+    ['CampaignId', 'Campaign', K.ONE_CHOICE],
     ['HeardFrom', 'Heard about us from', K.ONE_CHOICE, { choices: HEARD.split(',') }],
     [
       'Wishes',
@@ -129,4 +131,32 @@ export const interestForm: FormField[] = form(5, 'interest', [
   ['LoanApproved', 'Loan approved until', K.DATE],
   ['chequeNum', 'Cheque number', K.TEXT],
   ['chequeImage', 'Cheque', K.FILE],
+]);
+
+/** A ballot's own fields. The app adds the project's payment types to "PaymentMethod". */
+export const ballotForm: FormField[] = [
+  ...form(6, 'ballot.General', [
+    ['BallotNumber', 'Ballot number', K.TEXT, { Required: true }],
+    ['BallotReference', 'Reference', K.TEXT],
+  ]),
+  ...form(7, 'ballot.Deposit', [
+    ['PaymentMethod', 'Payment', K.ONE_CHOICE, { Required: true }],
+    ['PaymentReference', 'Payment reference', K.TEXT],
+  ]),
+  ...form(8, 'ballot.Sales_Rep', [
+    ['SalesRep', 'Sales representative', K.TEXT, { Required: true }],
+    ['SalesRepMobile', 'Mobile', K.PHONE],
+    ['SalesRepRegistrationNumber', 'Registration number', K.TEXT],
+  ]),
+];
+
+/** What is asked of each buyer on a ballot. The name and number of a known buyer can't be changed there. */
+export const ballotBuyerForm: FormField[] = form(9, 'particulars', [
+  ['Name', 'Name', K.TEXT, { Required: true, Editable: false }],
+  ['Mobile', 'Mobile', K.PHONE, { Required: true, Editable: false }],
+  ['Email', 'E-mail', K.EMAIL],
+  ['BirthDate', 'Date of birth', K.DATE],
+  ['Address1', 'Address', K.TEXT],
+  ['PostalCode', 'Postal code', K.TEXT],
+  ['Country', 'Country', K.ONE_CHOICE, { choices: ['Singapore', 'Malaysia', 'Indonesia'] }],
 ]);

@@ -51,7 +51,7 @@ const cases = (): Row[] => [
   [1, 'Ann', 'S1', named('Mia Chua', { favourite: true, status: 'T1' })],
   [1, 'Ann', 'S2', named('Omar Aziz', { created: moment(-60, 10), contacted: moment(-35, 11) })],
   [1, 'Ann', 'S1', named('Rosa Vega', { blocked: 'Another agency registered this buyer first.' })],
-  [1, 'Ben', 'S1', named('Theo Marsh', { status: '' })],
+  [1, 'Ben', 'S1', named('Theo Marsh', { status: '', created: moment(-33, 10) })],
   [1, 'Ann', 'S1', named('Uma Rao', { mobile: '', email: '' })],
   [0, 'Ann', 'S1', named('Vera Kim')],
   [
@@ -101,9 +101,18 @@ const FAMILY = words(
   'Abbas Ang Baker Chan Chew Costa Dass Eng Fong Gan Gomez Heng Ismail Jain Kaur Khoo Kumar Lam Leong Low Mendes Nair Neo Osman Pang Pillai Reyes Seah Shah Silva Sng Tang Teo Tham Toh Varga Wee Yap Yeoh Zhou',
 );
 
+const nameOf = (number: number) =>
+  `${FIRST[number % 40]} ${FAMILY[(number * 7 + Math.floor(number / 40)) % 40]}`;
+
+/** The buyer of the booking with this number, who is in no list of leads. */
+export function buyerOf(number: number) {
+  const { name, email } = named(nameOf(number + 500));
+  return { Name: name, Mobile: `+65 9${1000000 + ((number * 48611) % 8000000)}`, Email: email };
+}
+
 /** What the dice say about the lead with this number. No pair of names and no phone comes twice. */
 function madeUp(number: number, stage: string, roll: Dice): Partial<Lead> {
-  const name = `${FIRST[number % 40]} ${FAMILY[(number * 7 + Math.floor(number / 40)) % 40]}`;
+  const name = nameOf(number);
   const age = stage === 'S1' ? roll.whole(1, 20) : roll.whole(8, 90);
   const created = moment(-age, roll.whole(9, 18), roll.whole(0, 59));
   const contacted = stage === 'S1' ? undefined : moment(-roll.whole(1, Math.min(age - 1, 25)), 12);

@@ -1,4 +1,4 @@
-import { type FormField, interestForm, leadForm } from './form-fields';
+import { type FormField, interestForm, leadForm, visitorForm } from './form-fields';
 import { CAMPAIGNS, type Origin, SOURCES, attributeOf } from './lead-sources';
 import type { Project } from './project';
 
@@ -52,6 +52,16 @@ export const statuses = (asList: boolean) =>
 const FAVOURITE = { Id: 'F1', Name: 'Favourite' };
 const named = (prefix: string, names: string[]) =>
   names.map((Name, i) => ({ Id: `${prefix}${i + 1}`, Name }));
+
+/** Why a lead may be lost. */
+export const LOST_REASONS = named('R', [
+  'Price',
+  'Location',
+  'Bought elsewhere',
+  'No loan',
+  'Not reachable',
+]);
+
 const task = (Id: number, Description: string, Active: boolean, Icon?: string) => ({
   Id,
   Description,
@@ -59,8 +69,8 @@ const task = (Id: number, Description: string, Active: boolean, Icon?: string) =
   Icon,
 });
 
-/** The lead form with its choices. The app fills in agents and statuses itself. */
-function leadFormOf(projects: Project[]): FormField[] {
+/** A buyer's form with its choices. The app fills in agents and statuses itself. */
+function withChoices(fields: FormField[], projects: Project[]): FormField[] {
   const option = (Value: string | number, Label: string, more = {}) => ({
     Value,
     Label,
@@ -73,16 +83,23 @@ function leadFormOf(projects: Project[]): FormField[] {
       .filter(({ inactive }) => !inactive)
       .map((one) => option(one.id, one.name, { Attribute: attributeOf(one, projects) }));
   const choices: Record<string, FormField['SelectionValues']> = {
-    PropertyId: projects.slice(0, 8).map(({ id, name }) => option(id, name)),
+    PropertyId: projects.map(({ id, name }) => option(id, name)),
     SourceId: origins(SOURCES),
     CampaignId: origins(CAMPAIGNS),
     StageId: STAGES.map(({ Id, Name, IconClass }) => option(Id, Name, { IconClass })),
   };
-  return leadForm.map((field) => ({
+  return fields.map((field) => ({
     ...field,
     SelectionValues: choices[field.FieldName] ?? field.SelectionValues,
   }));
 }
+
+/** The sheet that visitors fill in at the reception desk. */
+export const visitorSheet = (projects: Project[]) => ({
+  BuyerCustomFieldSettings: { BuyerFieldSettings: withChoices(visitorForm, projects) },
+  Consent1: '<p>Yes, please tell me about new homes and open days.</p>',
+  Consent2: '<p>We keep your details for this visit and give them to nobody else.</p>',
+});
 
 /** The settings lists that leads and tasks read. */
 export const leadLists = (org: string, projects: Project[]) => ({
@@ -90,7 +107,7 @@ export const leadLists = (org: string, projects: Project[]) => ({
   CrmStatusSettings: statuses(org === 'CALLS'),
   CrmSettings: {
     Favourite: FAVOURITE,
-    LostReason: named('R', ['Price', 'Location', 'Bought elsewhere', 'No loan', 'Not reachable']),
+    LostReason: LOST_REASONS,
     QuickFilters: [
       { Id: 'S1', Name: 'New', Type: 'Stage' },
       { Id: 'S3', Name: 'Viewing', Type: 'Stage' },
@@ -98,7 +115,7 @@ export const leadLists = (org: string, projects: Project[]) => ({
       { ...FAVOURITE, Type: 'Tag' },
     ],
   },
-  LeadConfigJson: { BuyerFieldSettings: leadFormOf(projects) },
+  LeadConfigJson: { BuyerFieldSettings: withChoices(leadForm, projects.slice(0, 8)) },
   InterestConfigJson: { InterestCustomField: interestForm },
   TaskTypeList: [
     task(13, 'Phone', true, 'owicon-phone-o'),

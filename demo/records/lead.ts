@@ -1,3 +1,4 @@
+import type { BallotDocument } from './ballot';
 import { moment } from './calendar';
 import { STAGES } from './lead-lists';
 import type { Person } from './people';
@@ -79,6 +80,8 @@ export interface Lead {
   /** Why stage, status and agent can't be changed. */
   blocked?: string;
   lost?: { reason?: string; remarks: string };
+  /** The stages in which it was given to another agent. */
+  reassignedIn?: string[];
   /** A lead with a booking can't be deleted. */
   booked?: true;
   repeatBuyer?: true;
@@ -89,6 +92,8 @@ export interface Lead {
   contacted?: number;
   /** The other values of the lead form, by field name. */
   fields: Record<string, unknown>;
+  /** The papers that came with a ballot. */
+  documents?: BallotDocument[];
   tasks: Task[];
   moves: StageMove[];
   /** Recorded calls that belong to no task yet. */

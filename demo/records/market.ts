@@ -58,10 +58,17 @@ function grouped({ culture }: Market, amount: number): string {
 /** "$1,234,567" */
 export const priceLine = (market: Market, amount: number) => market.sign + grouped(market, amount);
 
+/** "$1,234,567.50", for a price that has to match the lines above it; a whole one has no decimals. */
+export function exactPriceLine(market: Market, amount: number): string {
+  if (Math.round(amount * 100) % 100 === 0) return priceLine(market, amount);
+  const digits = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
+  return market.sign + amount.toLocaleString(market.culture, digits);
+}
+
 /** "$1.2M" */
 export function briefPrice(market: Market, amount: number): string {
   const [size, letter] = amount >= 1e9 ? [1e9, 'B'] : [1e6, 'M'];
-  return `${market.sign}${(amount / size).toFixed(amount / size < 10 ? 2 : 1).replace(/0$/, '')}${letter}`;
+  return `${market.sign}${(amount / size).toFixed(amount / size < 10 ? 2 : 1).replace(/\.?0$/, '')}${letter}`;
 }
 
 /** To the nearest whole step. */

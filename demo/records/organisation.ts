@@ -1,3 +1,5 @@
+import { visitorSheet } from './lead-lists';
+import type { Project } from './project';
 import { PROSPECT_SWITCHES, SWITCHES, type Switches } from './switches';
 
 /** One organisation and what it switched on. */
@@ -21,12 +23,13 @@ const NAMES: Record<string, string> = {
 };
 
 /** All organisations, by code. */
-export const makeOrganisations = (now: number): Map<string, Organisation> =>
+export const makeOrganisations = (now: number, projects: Project[]): Map<string, Organisation> =>
   new Map(
-    Object.entries(NAMES).map(([code, name]) => [
-      code,
-      { code, name, switches: SWITCHES[code] ?? {}, changed: now },
-    ]),
+    Object.entries(NAMES).map(([code, name]) => {
+      const own = projects.filter(({ organisation }) => organisation === code);
+      const switches = { ...SWITCHES[code], ESignConfigJson: visitorSheet(own) };
+      return [code, { code, name, switches, changed: now }];
+    }),
   );
 
 /** The switches as they are sent, with the organisation's name and the mark for the next sync. */

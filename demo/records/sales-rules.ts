@@ -2,9 +2,20 @@ import { moment, shortDay } from './calendar';
 import { dice } from './chance';
 import { MALAYSIA, priceLine, rounded } from './market';
 import type { Project } from './project';
-import { visitorForm } from './form-fields';
+import { ballotBuyerForm, ballotForm } from './form-fields';
 
 const YEAR_END = 180;
+
+/** A price reduction: an amount for `Type` 0, else a percentage. */
+export interface Discount {
+  Id: string;
+  Title: string;
+  Quantum: number;
+  QuantumFormated: string;
+  Type: number;
+  InChain: boolean;
+  ChainOrder: number;
+}
 
 /** Price reductions that a project offers; in a chain, each counts on what the one before left. */
 export function discountsOf({ number, market }: Project) {
@@ -79,16 +90,6 @@ export function bookingRights({ number, market }: Project) {
   };
 }
 
-const ballotForm = [
-  ['BallotNumber', 'Ballot number', true, 'General'],
-  ['PaymentMethod', 'Payment', true, 'Deposit'],
-  ['PaymentReference', 'Payment reference', false, 'Deposit'],
-  ['SalesRep', 'Sales representative', true, 'General'],
-  ['SalesRepMobile', 'Mobile', false, 'General'],
-  ['SalesRepRegistrationNumber', 'Registration number', false, 'General'],
-  ['BallotReference', 'Reference', false, 'General'],
-] as const;
-
 /** How a project's ballots go: by priority on a unit, or by event. */
 export function ballotConfig({ number }: Project) {
   const ways = { EnableUnitPriority: number !== 7, StartLaunchEvent: number !== 6 };
@@ -111,15 +112,8 @@ export function ballotConfig({ number }: Project) {
       { Id: 1, Name: 'Cheque' },
       { Id: 2, Name: 'Transfer' },
     ],
-    BallotFieldSettings: ballotForm.map(([FieldName, Label, Required, group], i) => ({
-      FieldName,
-      Label,
-      Type: 1,
-      Required,
-      FieldsetName: `ballot.${group}`,
-      DisplayOrder: i + 1,
-    })),
-    BuyerFieldSettings: visitorForm.filter((field) => field.FieldsetName === 'particulars'),
+    BallotFieldSettings: ballotForm,
+    BuyerFieldSettings: ballotBuyerForm,
   };
 }
 

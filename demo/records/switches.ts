@@ -1,5 +1,3 @@
-import { visitorForm } from './form-fields';
-
 /** The switches of an organisation, as the sign-in, the dictionary and the sync send them. */
 export type Switches = Record<string, unknown>;
 
@@ -59,12 +57,6 @@ const facts = {
     { value: '84', text: 'Vietnam (+84)' },
   ]),
   MenuTranslation: '{}',
-  /** The sheet that visitors fill in at the reception desk. */
-  ESignConfigJson: {
-    BuyerCustomFieldSettings: { BuyerFieldSettings: visitorForm },
-    Consent1: '<p>Yes, please tell me about new homes and open days.</p>',
-    Consent2: '<p>We keep your details for this visit and give them to nobody else.</p>',
-  },
 };
 
 const all = (names: string[], value: boolean) =>
@@ -74,6 +66,7 @@ const everyOff = { ...facts, ...all([...ON_IN_DEMO, ...OFF_IN_DEMO], false) };
 const demo = {
   ...everyOff,
   ...all(ON_IN_DEMO, true),
+  DefaultHomeScreen: 2,
   MenuTranslation: JSON.stringify({ CRM: 'Enquiries' }),
 };
 const leadRights = [
@@ -87,6 +80,7 @@ const leadRights = [
 export const PROSPECT_SWITCHES: Switches = {
   ...all(FOR_STAFF, false),
   AllowReservationProspect: true,
+  DefaultHomeScreen: 0,
 };
 
 /** What is switched on in each organisation, by its code. */

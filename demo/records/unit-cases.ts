@@ -1,7 +1,6 @@
 import { moment } from './calendar';
-import { interestsIn } from './interest-cases';
+import { hasInterestCases, interestsIn } from './interest-cases';
 import type { People } from './people';
-import { makePriorities } from './priorities';
 import type { Plan, Unit } from './unit';
 import { UnitStatus } from './unit-status';
 
@@ -11,9 +10,10 @@ export const HOLD_TIME = 30 * 60_000;
 function harbourCases(units: Unit[], people: People): void {
   const ann = people.byName('ann@demo.test');
   const ben = people.byName('ben@demo.test');
+  const cara = people.byName('cara@demo.test');
   const free = { status: UnitStatus.AVAILABLE };
   const cases: Record<string, Partial<Unit>> = {
-    '#05-02': { ...free, priorities: makePriorities() },
+    '#05-02': free,
     '#06-02': {
       status: UnitStatus.ON_HOLD,
       hold: { agent: ann.agent, agentName: ann.name, until: Date.now() + HOLD_TIME },
@@ -29,15 +29,21 @@ function harbourCases(units: Unit[], people: People): void {
     },
     '#08-05': { ...free, caveatPrice: true },
     '#09-01': { ...free, bookingRefusal: 'This unit is kept for the show flat.' },
-    '#09-02': free,
-    '#09-03': free,
+    '#09-02': { ...free, priceChange: '202' },
+    '#09-03': { ...free, priceChange: '201' },
     '#10-06': { status: 300 },
     '#11-01': { inactive: true },
   };
   for (const unit of units) {
-    if (unit.buildingName === 'Tower A')
-      Object.assign(unit, { interests: interestsIn(unit.name) }, cases[unit.name]);
+    if (hasInterestCases(unit)) unit.interests = interestsIn(unit.name);
+    if (unit.buildingName === 'Tower A') Object.assign(unit, cases[unit.name]);
     if (unit.buildingName !== 'Tower A' && /^(#03-01|Lot 9)$/.test(unit.name)) unit.inactive = true;
+    // Her booking of it is still in progress.
+    if (unit.buildingName === 'Tower B' && unit.name === '#09-04')
+      unit.hold = { agent: cara.agent, agentName: cara.name };
+    // So that the small towers have a sale too.
+    if (/^Tower [DEF]$/.test(unit.buildingName) && unit.name === '#02-02')
+      unit.status = UnitStatus.SOLD;
     if (unit.floorplan === 'V6') unit.status = UnitStatus.SOLD;
   }
 }

@@ -1,6 +1,6 @@
+import type { Claim } from './ballot';
 import { dice, idOf } from './chance';
 import { rounded } from './market';
-import type { Priority } from './priorities';
 import type { Building, Project } from './project';
 import { UnitStatus } from './unit-status';
 
@@ -54,9 +54,11 @@ export interface Unit {
   inactive: boolean;
   interests: number;
   /** The ballots that want it, the first in the queue first. */
-  priorities: Priority[];
+  priorities: Claim[];
   /** Why nobody may book it. */
   bookingRefusal?: string;
+  /** Its price rises while the first booking form is open; the price check then answers with this code. */
+  priceChange?: '201' | '202';
   tags: string[];
   remarks: string | null;
   /** Told on the unit when others are interested in it. */

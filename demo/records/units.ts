@@ -76,6 +76,14 @@ export class Units {
     return { done: wasHeld ? `The hold on ${unit.name} has ended` : `${unit.name} is released` };
   }
 
+  /** Gives a unit the status that follows from its booking. That ends a hold. */
+  move(unit: Unit, status: number): void {
+    unit.status = status;
+    unit.hold = undefined;
+    this.watch(unit);
+    this.changed(unit);
+  }
+
   remark(unit: Unit, remarks: string): void {
     unit.remarks = remarks || null;
     this.changed(unit);

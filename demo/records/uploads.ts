@@ -17,16 +17,16 @@ export class Uploads {
   /** Keeps a file and returns its address. */
   keep(file: SentFile): string {
     const ending = SHOWN[file.type] ?? 'bin';
-    const name = `${idOf('file', 900_000 + this.files.size)}.${ending}`;
-    this.files.set(name, {
+    const id = idOf('file', 900_000 + this.files.size);
+    this.files.set(id, {
       ...file,
       type: SHOWN[file.type] ? file.type : 'application/octet-stream',
     });
-    return `/media/upload/${name}`;
+    return `/media/upload/${id}.${ending}`;
   }
 
-  /** The file behind the last part of its address. */
+  /** The file behind the last part of its address, whatever its ending. */
   find(name: string): SentFile | undefined {
-    return this.files.get(name);
+    return this.files.get(name.replace(/\.\w+$/, ''));
   }
 }

@@ -1,4 +1,8 @@
 import type { EventEmitter } from 'node:events';
+import { addBallots } from './ballot-cases';
+import { Ballots } from './ballots';
+import { Bookings } from './bookings';
+import { hasInterestCases } from './interest-cases';
 import { Interests } from './interests';
 import { Leads } from './leads';
 import { type Notice, makeNotices } from './notices';
@@ -6,6 +10,7 @@ import { type Organisation, makeOrganisations } from './organisation';
 import { Offers } from './offers';
 import { type People, type Person, makePeople } from './people';
 import { type Project, makeProjects } from './project';
+import { Reports } from './reports';
 import type { Session } from './sessions';
 import type { Unit } from './unit';
 import { Units } from './units';
@@ -14,18 +19,26 @@ import { Uploads } from './uploads';
 /** Everything that the demo knows. A reset throws it away and makes a new one. */
 export class World {
   readonly people: People = makePeople();
-  readonly organisations: Map<string, Organisation> = makeOrganisations(Date.now());
   readonly projects: Map<string, Project> = new Map(makeProjects().map((p) => [p.id, p]));
+  readonly organisations = makeOrganisations(Date.now(), [...this.projects.values()]);
   readonly uploads = new Uploads();
   readonly offers = new Offers(this.people);
+  readonly ballots = new Ballots();
   readonly units: Units;
+  readonly bookings: Bookings;
   private readonly interests = new Map<string, Interests>();
   private readonly leads = new Map<string, Leads>();
+  private readonly reports = new Map<string, Reports>();
   private readonly notices = new Map<string, Notice[]>();
 
   /** `events` emits "unit" with each unit that changed. */
   constructor(events: EventEmitter<{ unit: [Unit] }>) {
     this.units = new Units(this.projects, this.people, (unit) => events.emit('unit', unit));
+    this.bookings = new Bookings(this.projects, this.people, this.units);
+    // At once, since every reply about a unit counts its ballots.
+    const demo = this.organisations.get('DEMO')!;
+    for (const project of this.projectsOf(demo))
+      addBallots(this.ballots, project, () => this.units.of(project), this.leadsOf(demo).all);
   }
 
   /** The own projects of an organisation. */
@@ -66,8 +79,8 @@ export class World {
     if (known) return known;
     const harbour = this.projectsOf(organisation).find(({ number }) => number === 1);
     const units = harbour ? this.units.of(harbour) : [];
-    const tower = units.filter(({ buildingName }) => buildingName === 'Tower A');
-    const interests = new Interests(tower, this.leadsOf(organisation), this.units.changed);
+    const wanted = units.filter(hasInterestCases);
+    const interests = new Interests(wanted, this.leadsOf(organisation), this.units.changed);
     this.interests.set(organisation.code, interests);
     return interests;
   }
@@ -78,6 +91,13 @@ export class World {
     const notices = known ?? makeNotices(person, organisation, this.projectsOf(organisation));
     this.notices.set(key, notices);
     return notices;
+  }
+
+  reportsOf({ person, organisation }: Session): Reports {
+    const key = `${organisation.code}/${person.signIn}`;
+    const reports = this.reports.get(key) ?? new Reports(this.projectsOf(organisation));
+    this.reports.set(key, reports);
+    return reports;
   }
 
   /** The colleagues whose work a person sees, the person first. */
