@@ -5,10 +5,11 @@ import { NotificationEndpoints } from '../constants/endpoints/notification-endpo
 import { StorageKeys } from '../constants/storage-keys';
 import { CheckInKind } from '../constants/user-codes';
 import { CommunicationService } from '../events/communication.service';
+import { NotificationService } from '../feedback/notification.service';
 import { sameId } from '../functions/ids';
 import { HttpService } from '../http/http.service';
 import type { Id } from '../models/id';
-import type { Notice } from '../models/notice';
+import type { AnnouncementsReply, NamedNotice, Notice } from '../models/notice';
 import type { ServiceResponse } from '../models/service-response';
 import type { UserProfile } from '../models/user-record';
 import { PageNavigator } from '../navigation/page-navigator';
@@ -28,6 +29,7 @@ export class AnnouncementService {
   private readonly global = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
   private readonly navigator = inject(PageNavigator);
   private readonly groupings = signal<readonly NotificationGrouping[]>([]);
 
@@ -37,7 +39,7 @@ export class AnnouncementService {
   }
 
   /** A page of notices, by the caller's filter. */
-  getAnnouncements(body: object): Observable<ServiceResponse & { PushMessages?: Notice[] }> {
+  getAnnouncements(body: object): Observable<AnnouncementsReply> {
     return this.http.postRequest(NotificationEndpoints.ENDPOINT_GET_ANNOUNCEMENTS, body);
   }
 
@@ -107,6 +109,14 @@ export class AnnouncementService {
   includeAgent(navigation: NavigationExtras): void {
     if (this.global.User?.IsManager)
       navigation.state = { ...navigation.state, agent: [this.global.UserProfile?.Id] };
+  }
+
+  /** Opens the screen that a notice leads to, or else shows its text. */
+  openNotice(notice: NamedNotice): Promise<void> {
+    const { Route, RouteParam, MessageType } = notice;
+    return Route
+      ? this.doDeepLinking(Route, RouteParam, MessageType, notice)
+      : this.alerts.showAlertAsync(notice.secondLevelName, notice.Message ?? '');
   }
 
   /** Opens the screen that a notice names; does nothing when it names none. */

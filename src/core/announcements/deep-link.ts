@@ -10,7 +10,7 @@ import {
   leadDetailLink,
   leadListLink,
   taskListLink,
-  type TaskListState,
+  type TaskListNavState,
 } from '../navigation/links';
 import { PageLink } from '../navigation/page-link';
 
@@ -39,7 +39,7 @@ export function deepLinkTarget(link: DeepLink, openStages: Id[]): DeepLinkTarget
     case DeepLinkRoute.UNASSIGNED_LEADS:
       return leadList(unassignedLeads(link.notice?.PropertyId));
     case DeepLinkRoute.DASHBOARD:
-      return { link: dashboardLink };
+      return { link: dashboardLink, state: {} };
     case DeepLinkRoute.LEAD_DETAIL:
       return record(link, 'LeadId', (id) => leadDetailLink.at({ id }));
     case DeepLinkRoute.BOOKING_DETAIL_VIEW:
@@ -86,7 +86,7 @@ function record(
 }
 
 function tasks(taskType: TaskListKind, date: Date): DeepLinkTarget {
-  const state: TaskListState = { data: { taskType, date, isManager: false, projects: [] } };
+  const state: TaskListNavState = { data: { taskType, date, isManager: false, projects: [] } };
   return { link: taskListLink, state };
 }
 

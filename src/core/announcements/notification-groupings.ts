@@ -1,3 +1,7 @@
+/** The ids of the two tabs, which the service calls first-level groupings. */
+export const NoticeTab = { ALERTS: 1, ANNOUNCEMENTS: 2 } as const;
+export type NoticeTab = (typeof NoticeTab)[keyof typeof NoticeTab];
+
 /** A kind of notices; its chip stands on one tab of the notification centre. */
 export interface NotificationGrouping {
   name: string;
@@ -8,8 +12,8 @@ export interface NotificationGrouping {
 
 /** Text keys of the two tabs, by id. */
 export const firstLevelKeys: Readonly<Record<number, string>> = {
-  1: 'lbl_Alerts',
-  2: 'lbl_Announcements',
+  [NoticeTab.ALERTS]: 'lbl_Alerts',
+  [NoticeTab.ANNOUNCEMENTS]: 'lbl_Announcements',
 };
 
 /** The kinds of notices, with the text key as name. */

@@ -65,6 +65,7 @@ export const ICON_GLYPHS = {
   'owicon-sort': 'arrows-sort',
   'owicon-trash': 'trash',
   'owicon-unlock-o': 'lock-open',
+  'owicon-upload': 'upload',
 
   // People, messages and time
   'owicon-agent': 'id-badge-2',

@@ -15,7 +15,7 @@ export async function loadRunTimeSettings(): Promise<void> {
 }
 
 /** Takes over the values whose name and kind the environment knows. */
-export function applySettings(settings: unknown): void {
+function applySettings(settings: unknown): void {
   if (typeof settings !== 'object' || settings === null) return;
   const known: Record<string, unknown> = { ...environment };
   for (const [key, value] of Object.entries(settings))

@@ -23,7 +23,7 @@ export interface WarningContent {
 export interface ActionSheetItem {
   Key?: Id;
   Text: string;
-  /** An icon class such as "owicon-phone". */
+  /** An icon class such as "owicon-phone-o". */
   Icon?: string;
   CallbackHandler: (item: ActionSheetItem) => unknown;
 }
@@ -77,6 +77,11 @@ export class NotificationService {
   /** Shows that there was an error. */
   showGenericError(): Promise<void> {
     return this.showError();
+  }
+
+  /** Shows why a request failed: in the service's words, or else that it couldn't be processed. */
+  showRequestError(message?: string | null): Promise<void> {
+    return this.showError(message || this.translation.translate('lbl_ErrorProcessingRequest'));
   }
 
   showInfo(message: string): Promise<void> {

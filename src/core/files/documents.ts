@@ -46,9 +46,13 @@ export class Documents {
   async view(document: DocumentSlot, url: string, place: DocumentPlace): Promise<void> {
     const { kind, projectId } = place;
     const file = viewerFile(document, url, place);
-    if (file.type) {
-      await this.uiUtil.viewFile([file], { menuIcon: true, docType: kind, projectId });
-    } else if (!this.device.isNativeApp) {
+    if (file.type) await this.uiUtil.viewFile([file], { menuIcon: true, docType: kind, projectId });
+    else await this.openOutside(document, url, kind);
+  }
+
+  /** For a document that the viewer doesn't show: a device saves it, a browser opens a new window. */
+  async openOutside(document: DocumentSlot, url: string, kind: DocumentKind): Promise<void> {
+    if (!this.device.isNativeApp) {
       this.links.handOver(url);
     } else if (await this.download(`${document.Title}.${document.DocType}`, kind, url)) {
       await this.toasts.presentToast(FileMessage.Downloaded);
@@ -67,7 +71,7 @@ export class Documents {
 }
 
 /** The document as the viewer takes it; without a `type` when the viewer can't show it. */
-function viewerFile(document: DocumentSlot, Url: string, place: DocumentPlace): ViewerFile {
+export function viewerFile(document: DocumentSlot, Url: string, place: DocumentPlace): ViewerFile {
   const { DefaultDocId, DocType = '', Title, Date } = document;
   const file: ViewerFile = {
     Id: DefaultDocId,

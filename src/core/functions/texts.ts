@@ -64,3 +64,8 @@ export function fillText(
     unfilled.delete(name) ? String(values[name] ?? '') : placeholder,
   );
 }
+
+/** A label with its count in parentheses; the label alone for 0. */
+export function withCount(label: string, count: number | undefined, gap = ' '): string {
+  return count && count > 0 ? `${label}${gap}(${count})` : label;
+}

@@ -14,3 +14,8 @@ export function isEmail(text: string | null | undefined): boolean {
 export function isPhone(text: string | null | undefined): boolean {
   return phoneRegEx.test(text ?? '');
 }
+
+/** Whether a text is a whole http or https address, so that opening it can run no script and start no app. */
+export function isWebAddress(text: string | null | undefined): text is string {
+  return /^https?:\/\//i.test(text ?? '');
+}

@@ -3,6 +3,7 @@ import type { Id } from './id';
 
 /** Tells that something was done to a booking. */
 export interface BookingChange {
-  type: BookingAction | 'CLOSE' | 'DOCUMENTUPLOAD';
+  /** The action, or the status that an answer to a request has sent. */
+  type: BookingAction | 'CLOSE' | 'DOCUMENTUPLOAD' | number;
   unitId: Id;
 }

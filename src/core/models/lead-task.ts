@@ -44,6 +44,11 @@ export interface LeadTask {
   /** The lead's address and number. */
   Email?: string | null;
   Mobile?: string | null;
+  /** In the dashboard's lists: whose task it is, and the label of its contact button. */
+  LeadName?: string | null;
+  AgentId?: Id | null;
+  AgentName?: string | null;
+  TaskText?: string | null;
   /** The markup of a sent e-mail. */
   EmailBody?: string | null;
 }

@@ -1,3 +1,5 @@
+import type { FieldSetting } from './field-setting';
+
 /** The organisation's switches and facts, as sign-in and sync bring them. */
 export interface OrgSettings {
   AllowAssignProspect?: boolean;
@@ -53,5 +55,14 @@ export interface OrgSettings {
   /** JSON text: other names for menu entries. */
   MenuTranslation?: string;
   /** The visitor sign-in form. */
-  ESignConfigJson?: unknown;
+  ESignConfigJson?: ESignConfig | null;
+}
+
+/** What visitors are asked when they sign in. */
+export interface ESignConfig {
+  BuyerCustomFieldSettings?: { BuyerFieldSettings?: FieldSetting[] | null } | null;
+  /** Markup: the marketing consent. */
+  Consent1?: string | null;
+  /** Markup: the privacy statement. */
+  Consent2?: string | null;
 }

@@ -17,6 +17,3 @@ export interface SelectedFilter {
   /** Values of `LeadQualificationStatus`. */
   readonly LeadQualification?: readonly Id[];
 }
-
-/** A category of a `SelectedFilter`. */
-export type FilterKey = keyof SelectedFilter;

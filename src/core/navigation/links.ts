@@ -17,22 +17,43 @@ export const fileViewerLink = new PageLink<FileViewerState>(RoutePaths.FILE_VIEW
   transient: true,
 });
 
-/** What a new e-mail is about; senders add its text and attachments. */
-export interface EmailState {
-  propertyId?: Id;
+/** What a new e-mail is about, and what it starts with. */
+export interface EmailNavigationState {
+  /** The lead to whom it goes. */
   buyerId?: Id;
-  [field: string]: unknown;
+  recipientEmail?: string;
+  propertyId?: Id;
+  unitId?: Id;
+  files?: readonly ViewerFile[];
+  body?: string;
+  /** False offers no further files. */
+  addAttachment?: boolean;
+  /** For analytics: the source, and the event key for a marketplace project and for an own one. */
+  source?: string;
+  marketPlaceGATypes?: string;
+  myProjectGATypes?: string;
 }
 /** Transient, since attachments may be documents. */
-export const emailLink = new PageLink<EmailState>(RoutePaths.EMAIL_CREATE, { transient: true });
+export const emailLink = new PageLink<EmailNavigationState>(RoutePaths.EMAIL_CREATE, {
+  transient: true,
+});
 
 /** Which tasks the page of all tasks lists. */
-export interface TaskListState {
-  data: { taskType: TaskListKind; date: Date; isManager: boolean; projects: Id[] };
+export interface TaskListNavState {
+  data: {
+    taskType: TaskListKind;
+    /** The day whose to-do tasks are listed. */
+    date: Date;
+    /** Counts the overdue tasks by agent instead of listing them. */
+    isManager: boolean;
+    agents?: readonly Id[];
+    projects?: readonly Id[];
+  };
 }
-export const taskListLink = new PageLink<TaskListState>(RoutePaths.OVERDUE_TASKS);
+export const taskListLink = new PageLink<TaskListNavState>(RoutePaths.OVERDUE_TASKS);
 
-export const dashboardLink = new PageLink(RoutePaths.DASHBOARD);
+/** Opened with any state, the dashboard has a back arrow in the place of the menu. */
+export const dashboardLink = new PageLink<object>(RoutePaths.DASHBOARD);
 export const leadListLink = new PageLink<LeadListNavState>(RoutePaths.LEAD_LIST);
 export const leadDetailLink = new PageLink<never, 'id'>(`${RoutePaths.LEAD_DETAIL}/:id`);
 export const bookingViewLink = new PageLink<never, 'bookingId'>(

@@ -18,6 +18,8 @@ export interface OpenOptions {
 export class PageNavigator {
   private readonly navigation = inject(NavController);
   private readonly location = inject(Location);
+  /** How many pages of each path are open that a further one must not replace. */
+  private readonly separate = new Map<string, number>();
 
   /** Opens a page; one that is open already gets the new state. False when a guard refused. */
   open<State>(
@@ -26,14 +28,30 @@ export class PageNavigator {
     { replace, root, animated }: OpenOptions = {},
   ): Promise<boolean> {
     const options = { ...link.carry(state), replaceUrl: replace, animated };
+    const address = this.addressOf(link.path);
     return root
-      ? this.navigation.navigateRoot(`/${link.path}`, options)
-      : this.navigation.navigateForward(`/${link.path}`, options);
+      ? this.navigation.navigateRoot(address, options)
+      : this.navigation.navigateForward(address, options);
   }
 
-  /** Goes back one page; where the app has no earlier one, to the first screen. */
-  back(): void {
+  /** Makes a link open a further page instead of the one that is open, until the returned function is called. */
+  keepSeparate({ path }: PageLink<unknown>): () => void {
+    const count = (step: number) => this.separate.set(path, (this.separate.get(path) ?? 0) + step);
+    count(1);
+    return () => void count(-1);
+  }
+
+  /** Goes back one page; where the app has no earlier one, to the first screen or to `fallback`. */
+  back(fallback?: PageLink<unknown>): void {
     if (hasEarlierPage(this.location.getState())) this.location.back();
-    else void this.navigation.navigateRoot('/default', { replaceUrl: true });
+    else void this.navigation.navigateRoot(`/${fallback?.path ?? 'default'}`, { replaceUrl: true });
+  }
+
+  /** Ionic keeps one page for each address, so a further one gets a number. A double tap gets none. */
+  private addressOf(path: string): string {
+    const open = this.separate.get(path);
+    if (!open) return `/${path}`;
+    const current = this.location.path();
+    return current.split(';')[0] === `/${path}` ? current : `/${path};page=${open + 1}`;
   }
 }

@@ -4,6 +4,7 @@ import { UserRole, UserType } from '../constants/user-codes';
 import { environment } from '../environment/environment';
 import { CommunicationService } from '../events/communication.service';
 import type { BreadCrumb } from '../models/bread-crumb';
+import type { SortOption } from '../models/filter';
 import type { Id } from '../models/id';
 import type { LocaleSettings } from '../models/locale-settings';
 import type { OrgSettings } from '../models/org-settings';
@@ -97,6 +98,10 @@ export class GlobalService extends LeadLookups {
   }
   async setApprovalFilterSettings(): Promise<void> {
     await this.holdStored(StorageKeys.APPROVAL_FILTER_SETTING);
+  }
+  /** The sort orders that the organisation offers for the list with this key. */
+  async getSortOptions(key: string): Promise<SortOption[] | undefined> {
+    return (await this.dbget<Record<string, SortOption[]>>(StorageKeys.SORT_OPTIONS))?.[key];
   }
   getUnassignedAccess(): Promise<boolean | undefined> {
     return this.dbget(StorageKeys.UNASSIGNED_LEADS_ACCESS);

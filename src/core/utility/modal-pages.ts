@@ -30,8 +30,12 @@ export interface ModalPageInputs {
     /** The record of the unit that the visitor reserves. */
     reserveUnitInfo?: { Id: Id };
   };
-  /** Books the unit that `BookingService` has looked up last. Open it with the style class "modal-large". */
-  bookingForm: { data?: { BallotId: Id; BallotNumber?: string } };
+  /** Books the unit that `BookingService` has looked up last, or edits its booking. Open it with the style class "modal-large". */
+  bookingForm: { bookingId?: Id; data?: { BallotId: Id; BallotNumber?: string } };
+  /** The stored versions of one document of a booking, for a form that is a modal itself. */
+  bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id };
+  /** The reissue dates of the booking that `BookingService` holds. Its changes go into that booking. */
+  bookingReissue: Record<string, never>;
 }
 
 export type ModalPageName = keyof ModalPageInputs;

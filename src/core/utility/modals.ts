@@ -80,6 +80,11 @@ export class Modals {
     return modal?.closed ?? {};
   }
 
+  /** Fetches a page's code ahead of its modal. A failure shows when it is opened. */
+  async prefetch(name: ModalPageName): Promise<void> {
+    await Promise.allSettled([this.injector.get(MODAL_PAGES, null)?.[name]()]);
+  }
+
   /** The modal on top; none when none is open. */
   async top(): Promise<HTMLIonModalElement | undefined> {
     return this.controller?.getTop();

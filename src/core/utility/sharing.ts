@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ShareKind } from '../constants/share-codes';
 import { TaskType } from '../constants/task-codes';
 import type { MenuOption } from '../models/menu-option';
-import { emailLink, type EmailState } from '../navigation/links';
+import { emailLink, type EmailNavigationState } from '../navigation/links';
 import { PageNavigator } from '../navigation/page-navigator';
 import { Device } from '../platform/device';
 import { LinkOpener } from '../platform/link-opener';
@@ -87,7 +87,7 @@ export class Sharing {
     else this.links.handOver(link);
   }
 
-  private writeEmail(state: EmailState): void {
+  private writeEmail(state: EmailNavigationState): void {
     void this.navigator.open(emailLink, state);
   }
 

@@ -49,6 +49,13 @@ export function isStored(value: unknown): boolean {
   return value === 0 || isFilled(value);
 }
 
+/** The choices that a single or multiple selection holds. */
+export function chosenOptions(held: unknown): FieldOption[] {
+  return ([held].flat() as (FieldOption | undefined)[]).filter(
+    (option): option is FieldOption => option?.Value !== undefined,
+  );
+}
+
 function singleChoice(field: FieldSetting, stored: unknown): FieldValue {
   const option = optionOf(field, stored);
   // A 0 that no choice has means that none was made.

@@ -19,12 +19,19 @@ export class CardPager<T> {
   private readonly pageSize = this.isDesktop ? 20 : 10;
   private readonly cardsPerRow = this.isDesktop ? 3 : 1;
   /** A new list starts with its first page. */
-  private readonly pages = linkedSignal({ source: () => this.list(), computation: () => 1 });
+  private readonly pages = linkedSignal<readonly T[], number>({
+    source: () => this.list(),
+    computation: (_, before) => (this.options.keepsPages && before ? before.value : 1),
+  });
 
   /** The entries to draw. */
   readonly shown = computed(() => this.list().slice(0, this.pages() * this.pageSize));
 
-  constructor(private readonly list: () => readonly T[]) {}
+  /** @param options `keepsPages` draws as much of a new list as of the last, so that the reader keeps the place. */
+  constructor(
+    private readonly list: () => readonly T[],
+    private readonly options: { keepsPages?: boolean } = {},
+  ) {}
 
   /** Draws one more page, if there is one. */
   showMore(): void {

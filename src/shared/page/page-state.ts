@@ -1,7 +1,8 @@
-import { inject, type Signal, signal } from '@angular/core';
+import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import type { PageLink } from '../../core/navigation/page-link';
+import { PageNavigator } from '../../core/navigation/page-navigator';
 
 /**
  * The state that the calling page was opened with; none when it was opened by its address or reloaded. It changes when
@@ -27,4 +28,12 @@ export function pageState<State>(
     onReopened?.(next);
   });
   return state.asReadonly();
+}
+
+/**
+ * For a page whose address doesn't tell what it is about, such as a form or a page of the selected project: while it
+ * is open, its link opens a second page rather than returning to this one. Call it in an injection context.
+ */
+export function opensSeparately(link: PageLink<unknown>): void {
+  inject(DestroyRef).onDestroy(inject(PageNavigator).keepSeparate(link));
 }

@@ -1,4 +1,6 @@
 import { computed, signal } from '@angular/core';
+import { sameId } from '../../core/functions/ids';
+import type { Id } from '../../core/models/id';
 import { load } from './load';
 
 /** One page of a list, as it was fetched. Add what else the reply tells, such as a total. */
@@ -16,6 +18,19 @@ export interface PagedListOptions<T, Page> {
   loader?: boolean | (() => boolean);
   onLoaded?: (page: Page, index: number) => unknown;
   onError?: (error: unknown, index: number) => unknown;
+}
+
+/** A `merge` that leaves out repeats: an entry that was added meanwhile pushes another onto the next page. */
+export function appendNew<T extends { Id?: Id }>(held: readonly T[], page: readonly T[]): T[] {
+  return appendNewBy<T>(({ Id }) => Id)(held, page);
+}
+
+/** `appendNew` for entries whose id has another name. */
+export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
+  return (held: readonly T[], page: readonly T[]): T[] => [
+    ...held,
+    ...page.filter((entry) => !held.some((one) => sameId(idOf(one), idOf(entry)))),
+  ];
 }
 
 /**

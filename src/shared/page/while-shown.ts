@@ -11,7 +11,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 
 // Ionic tells only a page's own element that it comes and goes. So call these in the injection context of a page, or
-// of a class in its `providers`; a component inside a page never hears of it.
+// of a class in its `providers` that the page itself injects: one that is created later has missed the page's entry, and
+// a component inside a page never hears of it.
 
 /** Runs `start` each time the calling page comes on screen, and what that returns when the page is covered or goes. */
 export function whileShown(start: () => (() => void) | void): void {

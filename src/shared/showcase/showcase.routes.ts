@@ -7,6 +7,10 @@ export const showcaseRoutes: Routes = [
     loadComponent: () => import('./ui.showcase').then((file) => file.UiShowcaseComponent),
   },
   {
+    path: 'charts',
+    loadComponent: () => import('./charts.showcase').then((file) => file.ChartsShowcaseComponent),
+  },
+  {
     path: 'pickers',
     loadComponent: () => import('./pickers.showcase').then((file) => file.PickersShowcaseComponent),
   },

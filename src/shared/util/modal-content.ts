@@ -9,13 +9,16 @@ import { Modals } from '../../core/utility/modals';
 export function setUpModal(leave: () => void): void {
   const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const destroyRef = inject(DestroyRef);
-  destroyRef.onDestroy(inject(OpenOverlays).handleBack(content, leave));
+  const overlays = inject(OpenOverlays);
+  destroyRef.onDestroy(overlays.handleBack(content, leave));
   afterNextRender(() => nameAfterTitle(content));
 
   const listener = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || content.inert) return;
+    // When the focused button is removed the focus falls to the body, and the key is for the overlay on top.
+    const target = event.target === document.body ? overlays.all().at(-1) : event.target;
     // The focus may lie on the modal itself; one above it has an Escape of its own.
-    const isOurs = content.closest('ion-modal')?.contains(event.target as Node);
-    if (event.key === 'Escape' && isOurs) leave();
+    if (target && content.closest('ion-modal')?.contains(target as Node)) leave();
   };
   document.addEventListener('keydown', listener);
   destroyRef.onDestroy(() => document.removeEventListener('keydown', listener));

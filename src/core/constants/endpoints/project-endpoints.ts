@@ -67,5 +67,6 @@ export const ProjectEndpoints = {
   ENDPOINT_UPLOAD_DOCUMENT: 'UploadDocument',
   ENDPOINT_UPDATE_UNIT_INFO: 'UpdateUnitInfo',
   ENDPOINT_GET_BOOKING_LOG: 'GetBookingLog',
+  ENDPOINT_BOOKING_SEARCH: 'BookingSearch',
 } as const;
 export type ProjectEndpoints = (typeof ProjectEndpoints)[keyof typeof ProjectEndpoints];

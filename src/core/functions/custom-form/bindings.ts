@@ -53,7 +53,8 @@ export function emptyBindings(
   for (const field of fields ?? []) bindings[field.FieldName] = emptyBinding(field);
 }
 
-function emptyBinding({ Type }: FieldSetting): unknown {
+/** What a field holds while nothing is entered. */
+export function emptyBinding({ Type }: FieldSetting): unknown {
   switch (Type) {
     case CustomFieldType.Text:
     case CustomFieldType.TextArea:

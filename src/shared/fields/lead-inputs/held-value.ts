@@ -10,7 +10,7 @@ import type {
 } from '../../../core/models/field-setting';
 import type { PhoneValue } from '../../../core/models/phone-value';
 import type { DateChange } from '../../pickers/date-time/date-time.component';
-import type { FieldValue } from '../stored-value';
+import { chosenOptions, type FieldValue } from '../stored-value';
 
 const noPhone: PhoneValue = { value: '', number: '' };
 
@@ -31,7 +31,7 @@ export class HeldValue {
   readonly text = computed(() => String((this.value() as string | number | undefined) ?? ''));
   readonly date = computed(() => this.value() as DateValue | undefined);
   readonly phone = computed(() => (this.value() as PhoneValue | undefined) ?? noPhone);
-  readonly choice = computed(() => [this.value()].flat().filter(isOption));
+  readonly choice = computed(() => chosenOptions(this.value()));
   readonly isList = computed(() => this.field().Type === CustomFieldType.Selection_Multiple);
 
   /** Shows a value and reports it; none shows the field's own text and reports nothing. */
@@ -78,8 +78,4 @@ export class HeldValue {
     this.reported = String((values[update.type] as DateValue | undefined) ?? '');
     this.send(update);
   }
-}
-
-function isOption(held: unknown): held is FieldOption {
-  return (held as Partial<FieldOption> | undefined)?.Value !== undefined;
 }

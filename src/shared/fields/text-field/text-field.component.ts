@@ -20,7 +20,7 @@ const looks = {
   },
 } as const;
 
-/** A labelled box for text, of one line or several. */
+/** A labelled box for text, of one line or several. One of one line takes a button with `slot="end"` as its content. */
 @Component({
   selector: 'app-text-field',
   imports: [IonInput, IonTextarea, RefusedDirective],
@@ -36,20 +36,23 @@ const looks = {
         [autocomplete]="look.autocomplete"
         [name]="name()"
         [label]="label()"
+        [clearInput]="clearable()"
         [readonly]="readOnly()"
         [errorText]="fault()"
         [value]="text()"
         (ionInput)="text.set($event.detail.value ?? '')"
         (ionBlur)="left.emit(text())"
         (keydown.enter)="left.emit(text())"
-      />
+      >
+        <ng-content />
+      </ion-input>
     } @else {
       <ion-textarea
         fill="outline"
         labelPlacement="floating"
         autocapitalize="sentences"
         [appRefused]="fault() !== undefined"
-        [rows]="2"
+        [rows]="rows()"
         [autoGrow]="true"
         [name]="name()"
         [label]="label()"
@@ -80,6 +83,10 @@ export class TextFieldComponent {
   readonly name = input.required<string>();
   readonly label = input('');
   readonly readOnly = input(false);
+  /** A box of one line has a button that empties it. */
+  readonly clearable = input(false);
+  /** How many lines an empty box of several has. */
+  readonly rows = input(2);
   /** Of a text of several lines. */
   readonly maxLength = input<number>();
   /** What is wrong, in a sentence; an empty one only marks the box. */

@@ -4,7 +4,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  DOCUMENT,
   inject,
   input,
   linkedSignal,
@@ -45,7 +44,6 @@ export class NvAnchorButtonsComponent {
   readonly showTimeOutAnimation = input(false);
   readonly changed = output<AnchorButton>();
 
-  private readonly page = inject(DOCUMENT);
   private readonly destroyRef = inject(DestroyRef);
   private readonly current = linkedSignal(
     () => this.data().find((anchor) => anchor.selected)?.elementId,
@@ -82,10 +80,12 @@ export class NvAnchorButtonsComponent {
   }
 
   private async scrollTo(id: string): Promise<void> {
-    const section = this.page.getElementById(id);
-    const area = await this.content?.getScrollElement();
-    if (!section || !area) return;
+    const content = this.content;
+    // Only in its own content: pages that lie above each other have the same section ids.
+    const section = content && elementOf(content).querySelector(`[id="${id}"]`);
+    if (!content || !section) return;
+    const area = await content.getScrollElement();
     const distance = section.getBoundingClientRect().top - area.getBoundingClientRect().top;
-    await this.content?.scrollToPoint(null, area.scrollTop + distance - ROW_HEIGHT, 600);
+    await content.scrollToPoint(null, area.scrollTop + distance - ROW_HEIGHT, 600);
   }
 }

@@ -1,4 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import type { PageLink } from '../../../core/navigation/page-link';
 import { PageNavigator } from '../../../core/navigation/page-navigator';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 
@@ -26,10 +27,12 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
 })
 export class NvBackButtonComponent {
   readonly showInDesktop = input(false, { transform: booleanAttribute });
+  /** Where it leads when the app has no earlier page; the first screen when absent. */
+  readonly fallback = input<PageLink<unknown>>();
 
   private readonly navigator = inject(PageNavigator);
 
   navigateBack(): void {
-    this.navigator.back();
+    this.navigator.back(this.fallback());
   }
 }

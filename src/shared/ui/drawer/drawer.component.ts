@@ -40,6 +40,11 @@ export class DrawerComponent {
   protected readonly dragOffset = signal<number | undefined>(undefined);
   protected readonly isOpen = computed(() => this.position() !== 'bottom');
 
+  /** Opens it halfway when it is shut. */
+  open(): void {
+    if (!this.isOpen()) this.toggle();
+  }
+
   protected toggle(): void {
     this.position.set(this.isOpen() ? 'bottom' : 'middle');
   }

@@ -12,7 +12,7 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
       <span class="badge"><ion-spinner name="crescent" aria-hidden="true" /></span>
     }
     @if (error()) {
-      <h3>{{ 'txt_UnableRespServer' | translate }}</h3>
+      <p>{{ 'txt_UnableRespServer' | translate }}</p>
       <ion-button fill="outline" size="small" (click)="onClickReload()">
         <i slot="start" class="owicon-change" aria-hidden="true"></i>
         {{ 'btn_Reload' | translate }}
