@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import type { Organisation } from './organisation';
+import { chooseIn } from './forms';
 
 /** The cards of the lead list, in either view. */
 export const leadCards = (page: Page): Locator =>
@@ -17,17 +17,10 @@ export async function chooseAction(within: Locator, name: string): Promise<void>
 
 /** Chooses an entry of a select in the modal of a lead action. */
 export async function pick(page: Page, label: string, name: string): Promise<void> {
-  await page.locator('app-selected-lead ion-select').filter({ hasText: label }).click();
-  await page.getByRole('radio', { name }).click();
-  await page.getByRole('radio', { name }).waitFor({ state: 'hidden' });
+  await chooseIn(page.locator('app-selected-lead ion-select').filter({ hasText: label }), name);
 }
 
 /** Presses the button at the foot of the modal of a lead action. */
 export async function submitAction(page: Page, name: string): Promise<void> {
   await page.locator('app-selected-lead ion-footer').getByRole('button', { name }).click();
-}
-
-/** The bodies that an endpoint has received, oldest first. */
-export async function sentTo(control: Organisation, endpoint: string) {
-  return (await control.log(endpoint)).map(({ body }) => body);
 }

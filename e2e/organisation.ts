@@ -98,3 +98,13 @@ export class Organisation {
     if (!reply.ok) throw new Error(`/control/${action}: ${reply.status} ${await reply.text()}`);
   }
 }
+
+/** The bodies that an endpoint has received, oldest first. */
+export async function sentTo(control: Organisation, endpoint: string) {
+  return (await control.log(endpoint)).map(({ body }) => body);
+}
+
+/** The body that an endpoint has received last. */
+export async function lastSent(control: Organisation, endpoint: string) {
+  return (await sentTo(control, endpoint)).at(-1);
+}

@@ -14,6 +14,9 @@ export const isWide = (page: Page): boolean => (page.viewportSize()?.width ?? 0)
 
 export const alertOf = (page: Page): Locator => page.getByRole('alertdialog');
 
+/** The modal on top. */
+export const modal = (page: Page): Locator => page.locator('ion-modal:not(.overlay-hidden)').last();
+
 /** Reads an alert and closes it. */
 export async function answer(page: Page, text: string | RegExp, name = 'OK'): Promise<void> {
   const alert = alertOf(page).filter({ hasText: text });
@@ -39,6 +42,8 @@ export async function replyLate(page: Page, control: Organisation, endpoint: str
 
 /** What automatic checks of a part of the page find wrong for people with a screen reader, a keyboard or weak eyes. */
 export async function barriers(page: Page, part = 'html'): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page }).include(part).analyze();
+  // In the page itself, and without the details of what passes, it takes a fraction of the time.
+  const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] });
+  const { violations } = await axe.include(part).analyze();
   return violations.map(({ id, nodes }) => `${id}: ${nodes.map((n) => n.target).join(', ')}`);
 }

@@ -23,16 +23,18 @@ export async function sendSignIn(page: Page, name: string, password = PASSWORD):
 }
 
 /** Goes on with the sign-in of somebody who works for several organisations, as Ann does. */
-export async function chooseDemoHomes(page: Page): Promise<void> {
+export async function chooseOrganisation(page: Page, name: string): Promise<void> {
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await page.getByRole('button', { name: 'Organisation' }).press('Enter');
-  await page.getByRole('radio', { name: 'Demo Homes' }).click();
+  await page.getByRole('radio', { name }).click();
   await page.getByRole('button', { name: 'Sign in' }).click();
 }
 
-/** Signs a person of the demo organisation in, and waits for the first screen, or for the address that was asked for. */
-export async function signIn(page: Page, name: string, address = '/login'): Promise<void> {
+export const chooseDemoHomes = (page: Page) => chooseOrganisation(page, 'Demo Homes');
+
+/** Signs a person of the demo organisation in, on the way to an address: by default one lighter than the dashboard. */
+export async function signIn(page: Page, name: string, address = '/project-list'): Promise<void> {
   await page.goto(address);
   await sendSignIn(page, name);
   await expect(page).not.toHaveURL(/login/);

@@ -61,6 +61,15 @@ export async function swipe(page: Page, from: Place, by: Partial<Point>): Promis
   await finger.up();
 }
 
+/** Taps a place twice. The events bear the times of a quick finger, however slow the machine is. */
+export async function doubleTap(page: Page, place: Place): Promise<void> {
+  const [at, screen, start] = [await pointOf(place), await TouchScreen.of(page), Date.now()];
+  for (const time of [start, start + 120]) {
+    await screen.send('touchStart', [at], time);
+    await screen.send('touchEnd', [], time + 40);
+  }
+}
+
 /** Rests a finger on a place until `until` is on screen, and returns it still down. */
 export async function hold(page: Page, place: Place, until: Locator): Promise<Finger> {
   const finger = await Finger.down(page, place);
@@ -122,8 +131,10 @@ class TouchScreen {
   async send(
     type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel',
     points: readonly Point[],
+    time?: number,
   ): Promise<void> {
     const touchPoints = points.map((point, id) => ({ ...point, id }));
-    await this.session.send('Input.dispatchTouchEvent', { type, touchPoints });
+    const timestamp = time && time / 1000;
+    await this.session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
   }
 }

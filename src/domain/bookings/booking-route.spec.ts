@@ -1,12 +1,13 @@
-import { type BookingDetailObject, bookingRoute } from './booking-route';
+import type { BookingDetailObject } from './booking-details';
+import { bookingRoute } from './booking-route';
 
-const unit = { Code: '0', UnitDetail: { PropertyId: 'P1' } };
+const unit = { Code: '0', UnitDetail: { Id: 'U1', PropertyId: 'P1' } };
 const booked = { ...unit, BookingDetails: { Id: 'B1' } };
 const refused = { ...booked, Code: '203', Message: 'Not released' };
 
 describe('bookingRoute', () => {
   it.each<[string, BookingDetailObject | undefined, string, object]>([
-    ['a free unit', { ...unit, BookingDetails: {} }, '', { routing: ['booking-detail'] }],
+    ['a free unit', { ...unit, BookingDetails: { Id: '' } }, '', { routing: ['booking-detail'] }],
     ['a booked unit', booked, '', { routing: ['booking-detail-view', 'B1'], propertyId: 'P1' }],
     ['a booking', booked, 'B1', { routing: ['booking-detail', 'B1'] }],
     ['a lost booking', unit, 'B1', { routing: [], errorMessage: 'Booking not found' }],

@@ -3,13 +3,7 @@ import { RoutePaths } from '../../core/constants/route-paths';
 import { hasCode } from '../../core/functions/reply-codes';
 import type { Id } from '../../core/models/id';
 import type { ServiceResponse } from '../../core/models/service-response';
-
-/** A unit with its booking. */
-export interface BookingDetailObject extends ServiceResponse {
-  /** Empty, or without an id, while the unit has no booking. */
-  BookingDetails?: { Id?: Id | null } | null;
-  UnitDetail?: { Id?: Id; PropertyId?: Id } | null;
-}
+import type { BookingDetailObject } from './booking-details';
 
 /** Where a unit or booking opens, or why it doesn't. */
 export interface BookingRouteResult {
@@ -20,6 +14,8 @@ export interface BookingRouteResult {
   responsObj?: ServiceResponse;
   /** The unit's project; empty when the reply names no unit. */
   propertyId: Id;
+  /** The reply, when there is a route. Unlike the held one, no other look-up can replace it. */
+  found?: BookingDetailObject;
 }
 
 /** Judges the reply to a look-up. One by a booking's id leads to its form, one by a unit to the booking's view. */
@@ -33,13 +29,13 @@ export function bookingRoute(
   if (!reply?.UnitDetail)
     return { ...none, errorMessage: 'Booking and Unit information not found' };
 
-  const found = { ...none, propertyId: reply.UnitDetail.PropertyId ?? '' };
+  const unit = { ...none, propertyId: reply.UnitDetail.PropertyId ?? '' };
   const id = reply.BookingDetails?.Id;
   if (id) {
     const route = bookingId ? RoutePaths.BOOKING_DETAIL : RoutePaths.BOOKING_DETAIL_VIEW;
-    return { ...found, routing: [route, id] };
+    return { ...unit, routing: [route, id], found: reply };
   }
   return bookingId
-    ? { ...found, errorMessage: 'Booking not found' }
-    : { ...found, routing: [RoutePaths.BOOKING_DETAIL] };
+    ? { ...unit, errorMessage: 'Booking not found' }
+    : { ...unit, routing: [RoutePaths.BOOKING_DETAIL], found: reply };
 }

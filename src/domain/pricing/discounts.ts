@@ -21,8 +21,8 @@ export interface DiscountItem {
 
 /** What discounts make of a price. Nothing is rounded, and the net price may fall below 0. */
 export interface DiscountedPrice {
-  /** Each discount with its amount, in the order in which they were applied. */
-  steps: { discount: DiscountItem; amount: number }[];
+  /** Each discount with its amount and the price that it was taken of, in the order in which they were applied. */
+  steps: { discount: DiscountItem; amount: number; base: number }[];
   total: number;
   netPrice: number;
 }
@@ -38,8 +38,9 @@ export function applyDiscounts(price: number, discounts: readonly DiscountItem[]
   );
   const result: DiscountedPrice = { steps: [], total: 0, netPrice: price };
   for (const discount of [...independent, ...chained]) {
-    const amount = amountOf(discount, discount.InChain ? result.netPrice : price);
-    result.steps.push({ discount, amount });
+    const base = discount.InChain ? result.netPrice : price;
+    const amount = amountOf(discount, base);
+    result.steps.push({ discount, amount, base });
     result.total += amount;
     result.netPrice -= amount;
   }

@@ -1,4 +1,4 @@
-import { Money, readWholeNumber } from './money';
+import { Money, readWholeNumber, shownDifference } from './money';
 
 const dollars = new Money({ culture: 'en-SG', currency: 'SGD' }, 'S$');
 const rupiah = new Money({ culture: 'id-ID', currency: 'IDR' }, 'Rp');
@@ -21,6 +21,8 @@ describe('Money', () => {
     [63.971, 2, 'S$63.97'],
     [-46, 2, '-S$46.00'],
     [0, 2, ''],
+    [0.1 + 0.2 - 0.3, 2, ''],
+    [1_000_000 - 999_989.935, 2, 'S$10.07'],
   ])('writes %d', (amount, digits, text) => {
     expect(dollars.format(amount, digits)).toBe(text);
   });
@@ -28,6 +30,18 @@ describe('Money', () => {
   it('reads back what a focused field shows', () => {
     for (const money of [dollars, rupiah])
       expect(money.read(money.bare(21_604.9225))).toBe(21_604.92);
+  });
+
+  it('shows the same cent in a focused field as at rest', () => {
+    expect([dollars.format(1.005), dollars.bare(1.005)]).toEqual(['S$1.01', '1.01']);
+  });
+
+  it.each([
+    [48_125.005, 48_125.01, 0],
+    [100.004, 100.006, 0],
+    [100, 100.5, -0.5],
+  ])('takes no difference between %d and %d that does not show', (a, b, difference) => {
+    expect(shownDifference(a, b)).toBe(difference);
   });
 
   it('reads percentages and years', () => {

@@ -25,8 +25,9 @@ export class Money {
 
   /** An amount such as "S$1,234.5" or "-S$46.00"; empty for 0. */
   format(amount: number, leastDigits = 0): string {
-    const text = withPrefix(this.symbol, formatAmount(amount, this.setting, leastDigits));
-    return roundTo(amount) < 0 ? `-${text}` : text;
+    const figure = formatAmount(withoutNoise(amount), this.setting, leastDigits);
+    const text = withPrefix(this.symbol, figure);
+    return roundToCents(amount) < 0 ? `-${text}` : text;
   }
 
   /** The same, rounded to whole units. */
@@ -36,7 +37,7 @@ export class Money {
 
   /** An amount for a field that is being edited: digits and the culture's decimal mark. */
   bare(amount: number): string {
-    return String(roundTo(amount)).replace('.', this.decimalMark);
+    return String(roundToCents(amount)).replace('.', this.decimalMark);
   }
 
   /** The amount in a typed text; 0 when it holds none. The symbol goes first, since it may hold a point itself. */
@@ -57,4 +58,20 @@ export class Money {
 /** All digits of a typed text as one whole number; 0 when it has none. */
 export function readWholeNumber(text: string): number {
   return Number(text.replace(/\D/g, ''));
+}
+
+/** An amount as it is shown: in whole cents, halves away from 0. */
+export function roundToCents(amount: number): number {
+  const cents = Math.round(roundTo(Math.abs(amount) * 100, 4));
+  return cents && (Math.sign(amount) * cents) / 100;
+}
+
+/** `a - b`, not rounded; 0 when it is too small to show, or when both amounts show the same. */
+export function shownDifference(a: number, b: number): number {
+  return roundToCents(a - b) === 0 || roundToCents(a) === roundToCents(b) ? 0 : a - b;
+}
+
+/** Drops the error of binary arithmetic, which would round 30,864.195 down when it comes out as 30,864.19499999. */
+function withoutNoise(amount: number): number {
+  return roundTo(Number(amount), 6);
 }

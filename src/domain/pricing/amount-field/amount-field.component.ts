@@ -26,6 +26,7 @@ import { TranslatePipe } from '../../../core/translation/translate.pipe';
       autocomplete="off"
       [label]="required() ? label() + ' *' : label()"
       [required]="required()"
+      [disabled]="disabled()"
       [helperText]="hint()"
       [value]="draft() ?? text()"
       (focusin)="enter($event)"
@@ -78,6 +79,8 @@ export class AmountFieldComponent {
   /** A line under the box, translated. */
   readonly hint = input<string>();
   readonly required = input(false, { transform: booleanAttribute });
+  /** It shows its number, which can't be changed. */
+  readonly disabled = input(false, { transform: booleanAttribute });
   /** It has a button that empties it. */
   readonly clearable = input(false, { transform: booleanAttribute });
   /** The text, at each keystroke. */

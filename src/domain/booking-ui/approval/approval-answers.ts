@@ -1,0 +1,96 @@
+import { inject } from '@angular/core';
+import { BookingAction } from '../../../core/constants/booking-codes';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { ServiceResponse } from '../../../core/models/service-response';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { send } from '../../../shared/page/send';
+import { RejectReasonPrompt } from '../reject-reason/reject-reason-prompt';
+import { ANSWER_TEXTS, answerCall, type AnswerCall, type AnswerKind, successText } from './answers';
+import { ApprovalService } from './approval.service';
+import type { BookingTransaction } from './booking-transaction';
+import type { Wording } from './transaction-display';
+
+/** The button that was pressed on a card, with the record that the card showed at that moment. */
+export interface CardAnswer {
+  data: BookingTransaction;
+  type: AnswerKind;
+}
+
+/**
+ * Asks, sends and reports the answers of a page's approval cards. It is the page's, since a reload may take a card away
+ * while its question is open. An answer that passes is announced as a booking change. Create it in an injection context.
+ */
+export class ApprovalAnswers {
+  private readonly approvals = inject(ApprovalService);
+  private readonly events = inject(CommunicationService);
+  private readonly rejectReason = new RejectReasonPrompt();
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private answering = false;
+
+  private readonly updateBooking = send(
+    (answer: CardAnswer, how: AnswerCall, reason?: string) => this.request(answer, how, reason),
+    {
+      onReply: (reply, answer, how) => this.report(reply, answer, how),
+      onError: () => this.showError('lbl_ErrorProcessingRequest'),
+    },
+  );
+
+  constructor(private readonly wording: Promise<Wording>) {}
+
+  /** An answer has been confirmed and isn't done yet. No other card takes a press meanwhile. */
+  get isAnswering(): boolean {
+    return this.answering;
+  }
+
+  /** Starts with the question. A press while another answer is under way does nothing. */
+  readonly give = oneAtATime(async (answer: CardAnswer) => {
+    if (this.isAnswering) return;
+    const question = this.translation.translate(ANSWER_TEXTS[answer.type].question);
+    await this.alerts.ConfirmAsync(undefined, question, () => this.proceed(answer));
+  });
+
+  private async proceed(answer: CardAnswer): Promise<void> {
+    const how = answerCall(answer.data, answer.type);
+    if (!how) return this.showError('lbl_ErrorProcessingRequest');
+    if (this.isAnswering) return;
+    this.answering = true;
+    try {
+      if (answer.type === 'approve') return await this.updateBooking(answer, how);
+      const reason = await this.rejectReason.ask(
+        answer.data.PropertyId,
+        answer.data.BookingId ?? '',
+      );
+      if (reason) await this.updateBooking(answer, how, reason);
+    } finally {
+      this.answering = false;
+    }
+  }
+
+  private request({ data }: CardAnswer, how: AnswerCall, RejectReason?: string) {
+    const body = { BookingId: data.BookingId ?? '', RejectReason };
+    return how.call === 'cancelBooking'
+      ? this.approvals.cancelBooking(body)
+      : this.approvals[how.call]({ ...body, Status: how.Status });
+  }
+
+  private async report(reply: ServiceResponse, { data, type }: CardAnswer, how: AnswerCall) {
+    if (hasCode(reply, ResponseCode.PASS)) {
+      const change = 'Status' in how ? how.Status : BookingAction.REJECTRESERVE;
+      this.events.setBookingChanged({ type: change, unitId: data.UnitId });
+      void this.toasts.presentToast(successText(data, type, reply.Message, await this.wording));
+    } else if (hasCode(reply, ResponseCode.FAIL)) {
+      await this.showError(ANSWER_TEXTS[type].failed, reply.Message);
+    }
+  }
+
+  private showError(key: string, message?: string): Promise<void> {
+    return this.alerts.showError(message || this.translation.translate(key));
+  }
+}

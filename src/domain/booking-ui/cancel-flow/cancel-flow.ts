@@ -1,0 +1,76 @@
+import { inject, Injectable } from '@angular/core';
+import { BookingAction } from '../../../core/constants/booking-codes';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import type { Id } from '../../../core/models/id';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import { BookingService } from '../../bookings/booking.service';
+import {
+  type CancelReasonResult,
+  NvBookingCancelreasonComponent,
+} from '../cancel-reason/cancel-reason.component';
+import { ShownBooking } from '../shown-booking/shown-booking';
+import { StatusChanges } from './status-changes';
+
+/** The reason for a cancellation: a listed one, the user's own words, or neither. */
+interface CancelChoice {
+  selected?: { Value: Id } | null;
+  reason?: string | null;
+}
+
+/** Cancels the booking on a page, or asks a manager to. List it in the page's `providers`. */
+@Injectable()
+export class CancelFlow {
+  private readonly shown = inject(ShownBooking);
+  private readonly changes = inject(StatusChanges);
+  private readonly bookings = inject(BookingService);
+  private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  /** The modal closes before its answer is sent, and after a failure nobody wants to type it again. */
+  private earlier?: CancelReasonResult;
+
+  /** Asks the project's question and then for a reason, and sends the cancellation. */
+  async cancel(action: BookingAction): Promise<void> {
+    if (!(await this.changes.confirmAction(action))) return;
+    const choice = await this.openCancelModal();
+    if (choice?.selected) await this.requestCancelBooking(choice, action);
+  }
+
+  /** Sends the cancellation without any question. */
+  requestCancelBooking({ selected, reason }: CancelChoice, action: BookingAction): Promise<void> {
+    const why = {
+      CancelReasonId: selected && Number(selected.Value) > 0 ? selected.Value : null,
+      CancelReason: reason || null,
+    };
+    return this.changes.make({
+      type: action,
+      request: (BookingId) =>
+        action === BookingAction.CANCELPRERESERVE
+          ? this.bookings.cancelRequestBooking({ BookingId, ...why })
+          : this.bookings.CancelApprovedBooking({ BookingId, ...why }),
+      success: { toast: 'mesg_SuccessCancelBooking' },
+      failure: 'mesg_FailToCancelBooking',
+    });
+  }
+
+  private async openCancelModal(): Promise<CancelChoice | null | undefined> {
+    const { AgencyConfig, PropertyConfig } = this.shown.settings();
+    const data = AgencyConfig?.CancelReason ?? [];
+    const title = this.translation.translate('lbl_CancelFreeUnit');
+    // With no reasons to choose from, a required one would make cancelling impossible.
+    const reasonRequired = data.length > 0 && !!PropertyConfig?.RequireCancelReason;
+    try {
+      const result = await this.modals.ask(
+        NvBookingCancelreasonComponent,
+        { data, title, reasonRequired, earlier: this.earlier },
+        { backdropDismiss: true },
+      );
+      this.earlier = result.data?.data ?? this.earlier;
+      return result.data?.data;
+    } catch {
+      await this.alerts.showError(this.translation.translate('mesg_FailToLoadCancelReason'));
+      return undefined;
+    }
+  }
+}

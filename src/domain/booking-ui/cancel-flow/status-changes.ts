@@ -1,0 +1,61 @@
+import { inject, Injectable } from '@angular/core';
+import type { BookingAction } from '../../../core/constants/booking-codes';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { BookingChange } from '../../../core/models/booking-change';
+import type { Id } from '../../../core/models/id';
+import type { ServiceResponse } from '../../../core/models/service-response';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { send } from '../../../shared/page/send';
+import { ShownBooking } from '../shown-booking/shown-booking';
+
+/** A request that changes a booking's status, with the translation keys of what the user is told. */
+export interface StatusChange {
+  /** What is announced when it has passed. */
+  type: BookingChange['type'];
+  request: (BookingId: Id) => Promise<ServiceResponse>;
+  /** The toast stands in where the reply has no words of its own; the alert always shows as it is. */
+  success: { toast: string } | { alert: string };
+  /** Shown when no reply comes. */
+  failure: string;
+}
+
+/** Asks for and sends the status changes of the booking on a page. List it in the page's `providers`. */
+@Injectable()
+export class StatusChanges {
+  private readonly shown = inject(ShownBooking);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  /** Sends a change. When it passes the page goes back; else it stays as it is, and an alert tells why. */
+  readonly make = send((change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''), {
+    onReply: (reply, change) =>
+      hasCode(reply, ResponseCode.PASS)
+        ? this.conclude(reply, change)
+        : this.alerts.showMessage(reply),
+    onError: (_, { failure }) => this.alerts.showError(this.translation.translate(failure)),
+  });
+
+  /** Asks a question, and resolves with whether the user said OK. */
+  confirm(header: string | undefined, message: string): Promise<boolean> {
+    return new Promise((resolve, reject) => {
+      const [yes, no] = [() => resolve(true), () => resolve(false)];
+      this.alerts.ConfirmAsync(header, message, yes, no).catch(reject);
+    });
+  }
+
+  /** Asks the project's own question about an action; without one it resolves with true at once. */
+  async confirmAction(action: BookingAction): Promise<boolean> {
+    const question = this.shown.settings().ButtonMessages?.find(({ Type }) => Type === action);
+    return !question?.Message || this.confirm(question.Title, question.Message);
+  }
+
+  private conclude(reply: ServiceResponse, { type, success }: StatusChange): void {
+    this.shown.finish(type);
+    if ('alert' in success) void this.alerts.showInfo(this.translation.translate(success.alert));
+    else void this.toasts.showToastMessage(reply, this.translation.translate(success.toast));
+  }
+}

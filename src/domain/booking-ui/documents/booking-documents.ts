@@ -1,0 +1,146 @@
+import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { FormMode } from '../../../core/constants/form-codes';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { sameId } from '../../../core/functions/ids';
+import type { DocumentSlot } from '../../../core/models/document-slot';
+import type { Id } from '../../../core/models/id';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import { send } from '../../../shared/page/send';
+import type { Signatures } from '../../bookings/booking-requests';
+import { BookingService } from '../../bookings/booking.service';
+import { sendDocument } from '../../documents/send-document';
+import {
+  type DocumentSlotRemoval,
+  type DocumentSlotUpload,
+  emptiedSlot,
+  filledSlot,
+  type UploadedDocument,
+  uploadForm,
+  withSlot,
+} from '../../documents/slots';
+import { signaturesOf } from '../signature/signatories';
+
+/** The screen that shows the documents, and the booking that they belong to. */
+export interface DocumentOwner {
+  screenMode: FormMode;
+  projectId: Id;
+  /** Of a stored booking. */
+  bookingId?: Id | null;
+  /** Of a booking that is being created. */
+  referenceId?: string | null;
+}
+
+/** The document slots of one booking, and all that the user does with them. Create it in an injection context. */
+export class BookingDocuments {
+  private readonly bookings = inject(BookingService);
+  private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly page = inject(DestroyRef);
+
+  /** The screen sets it when it has loaded the booking. */
+  readonly documentList = signal<readonly DocumentSlot[]>([]);
+  readonly screenMode = computed(() => this.owner().screenMode);
+
+  /** Uploads a file into a slot. A stored booking keeps the document before it as a version. */
+  readonly uploadBookingDoc = sendDocument(
+    (upload: DocumentSlotUpload) => this.bookings.uploadBookingDocument(this.formOf(upload)),
+    (document, { fileId }) =>
+      this.change(fileId, (slot) =>
+        filledSlot(this.isIn(FormMode.Create) ? slot : withVersions(slot), document),
+      ),
+  );
+
+  /** Removes a document of a booking that isn't stored yet. */
+  readonly removeUploadedDoc = send(
+    ({ defaultDocId }: DocumentSlotRemoval) =>
+      this.bookings.removeBookingDocument({ TempDocumentId: defaultDocId }),
+    {
+      onAccepted: ({ Message }, { fileId }) => {
+        this.change(fileId, emptiedSlot);
+        void this.toasts.presentToast(
+          Message || this.translation.translate('mesg_DocumentRemoved'),
+        );
+      },
+      onRefused: (reply) => this.alerts.showRequestError(reply?.Message),
+    },
+  );
+
+  /** Generates a slot's document from its template, with signatures where they are given, and opens it. */
+  readonly generateBookingDocument = sendDocument(
+    ({ Id: TemplateId }: DocumentSlot, Signature?: Signatures) =>
+      this.bookings.generateBookingDocument({
+        BookingId: this.owner().bookingId ?? '',
+        TemplateId,
+        ...(Signature && { Signature }),
+      }),
+    (document, slot, signatures) => {
+      const isNewVersion = !!signatures && this.isIn(FormMode.View);
+      this.change(slot.Id, (before) => ({
+        ...filledSlot(isNewVersion ? withVersions(before) : before, document),
+        IsOutdated: false,
+      }));
+      if (!this.page.destroyed) void this.openDoc(filledSlot(slot, document));
+    },
+    {
+      success: 'mesg_SuccessGenerateDocument',
+      failure: 'mesg_FailToGenerateDocument',
+      showsRefusal: () => this.isIn(FormMode.View),
+    },
+  );
+
+  constructor(private readonly owner: () => DocumentOwner) {}
+
+  openDoc(slot: DocumentSlot): Promise<void> {
+    return this.bookings.viewBookingDocument(this.owner().projectId, slot);
+  }
+
+  /** Lets the signatories sign, then generates the document with their signatures. */
+  async signDocument(slot: DocumentSlot): Promise<void> {
+    const result = await import('../signature/doc-signature.component')
+      .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, { data: slot }))
+      .catch(() => void this.alerts.showRequestError());
+    if (result?.data) await this.generateBookingDocument(slot, signaturesOf(result.data));
+  }
+
+  /** Puts a ballot's documents into their slots, and empties all others. */
+  takeFromBallot(
+    documents: readonly (UploadedDocument & { TemplateId?: Id })[] | null | undefined,
+  ): void {
+    const documentOf = (slot: DocumentSlot) =>
+      documents?.filter(({ Id, TemplateId }) => Id && sameId(TemplateId, slot.Id)).at(-1);
+    this.documentList.update((slots) =>
+      slots.map((slot) => filledSlot(slot, documentOf(slot) ?? {})),
+    );
+  }
+
+  private formOf({ fileId, file }: DocumentSlotUpload): FormData {
+    const { projectId, bookingId, referenceId } = this.owner();
+    return uploadForm({
+      TemplateId: fileId,
+      File: file,
+      ...(this.isIn(FormMode.Create) ? { ReferenceId: referenceId } : { BookingId: bookingId }),
+      PropertyId: projectId,
+    });
+  }
+
+  private change(id: Id | undefined, change: (slot: DocumentSlot) => DocumentSlot): void {
+    const changed = (slots: readonly DocumentSlot[]) => withSlot(slots, id, change);
+    this.documentList.update(changed);
+    // The service has stored it, saved or not: the booking view below the form must show it too.
+    const { bookingId } = this.owner();
+    if (bookingId) this.bookings.changeDocuments(bookingId, changed);
+  }
+
+  private isIn(mode: FormMode): boolean {
+    return this.screenMode() === mode;
+  }
+}
+
+/** The slot as it is once its document, if it has one, has become an older version. */
+function withVersions(slot: DocumentSlot): DocumentSlot {
+  return slot.DefaultDocId ? { ...slot, IsMoreThan1Doc: true } : slot;
+}

@@ -1,0 +1,171 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { CustomFieldType } from '../../../core/constants/form-codes';
+import type { DateValue } from '../../../core/functions/dates';
+import type {
+  FieldOption,
+  FieldSetting,
+  FieldUpdate,
+  FormContext,
+} from '../../../core/models/field-setting';
+import type { PhoneValue } from '../../../core/models/phone-value';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { CallingCodes } from '../../../core/utility/calling-codes';
+import { captionOf } from '../../../shared/fields/field-faults';
+import { textKinds } from '../../../shared/fields/lead-inputs/drawing';
+import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
+import { PhoneFieldComponent } from '../../../shared/fields/phone-field/phone-field.component';
+import { SelectFieldComponent } from '../../../shared/fields/select-field/select-field.component';
+import { chosenOptions } from '../../../shared/fields/stored-value';
+import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
+import {
+  type DateChange,
+  NvDatetimeComponent,
+} from '../../../shared/pickers/date-time/date-time.component';
+import { asDate } from '../../../shared/pickers/date-time/typed-date';
+import type { Place } from '../../../shared/pickers/places/parsed-address';
+import { PlaceSearchComponent } from '../../../shared/pickers/places/place-search.component';
+import { controlOf, offersLeads } from './controls';
+import { boxText, emptyEntry, holdsNothing, looksFailing, startEntry } from './entries';
+import type { FieldRecord } from './field-record';
+
+/** What a form tells a field: that its check has failed, and start values by field name. */
+export type FieldState = Pick<FormContext, 'invalid' | 'data'>;
+
+/** Milliseconds after which an amount of 0 is wiped. */
+const ZERO_AMOUNT_DELAY = 200;
+
+/** One configured field of a booking or unit interest. It keeps its value in its section's record, at each keystroke. */
+@Component({
+  selector: 'app-nv-booking-input',
+  imports: [
+    IonToggle,
+    LeadInputsComponent,
+    NvDatetimeComponent,
+    PhoneFieldComponent,
+    PlaceSearchComponent,
+    SelectFieldComponent,
+    TextFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './booking-input.component.html',
+  styleUrl: './booking-input.component.scss',
+  host: {
+    '[attr.data-field]': 'name()',
+    '[class.failing]': 'failing()',
+    '[hidden]': '!control()',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvBookingInputComponent {
+  private readonly phones = inject(CallingCodes);
+
+  readonly value = input.required<FieldSetting>();
+  readonly inputBindingValue = input.required<FieldRecord>();
+  /** For a mark that a whole section shares, beside those of the record, and for start values. */
+  readonly input = input<FieldState>();
+  /** The user wants to take the buyer from a lead. */
+  readonly onSelectBuyer = output();
+  /** The user has chosen a suggested place. */
+  readonly onPopulateAddress = output<{ AddressToPopulate: Place }>();
+  /** A field that only the form can fill was tapped. */
+  readonly onTextSelectClick = output();
+  /** A start value, a pick from a long list, or the value of a field that a screen built itself. */
+  readonly onupdate = output<FieldUpdate>();
+
+  /** What the user last typed into a number box. */
+  private readonly typed = signal('');
+  private zeroTimer?: ReturnType<typeof setTimeout>;
+
+  protected readonly name = computed(() => this.value().FieldName);
+  protected readonly entry = computed(() => this.inputBindingValue().get(this.name()));
+  protected readonly control = computed(() => controlOf(this.value()));
+  protected readonly caption = computed(() => captionOf(this.value()));
+  protected readonly readOnly = computed(() => !!this.value().ReadOnly);
+  protected readonly textKind = computed(() => textKinds.get(this.value().Type) ?? 'text');
+  protected readonly offersLeads = computed(() => offersLeads(this.value()));
+  protected readonly isList = computed(
+    () => this.value().Type === CustomFieldType.Selection_Multiple,
+  );
+
+  protected readonly text = computed(() => boxText(this.entry(), this.typed()));
+  protected readonly chosen = computed(() => chosenOptions(this.entry()));
+  protected readonly date = computed(() => asDate(this.entry() as DateValue | undefined));
+  protected readonly phone = computed<PhoneValue>(() => {
+    const { value = '', number = '' } = (this.entry() ?? {}) as Partial<PhoneValue>;
+    return { value, number };
+  });
+
+  protected readonly isMarked = computed(
+    () => !!this.input()?.invalid || this.inputBindingValue().isMarked(this.name()),
+  );
+  protected readonly failing = computed(
+    () => this.isMarked() && looksFailing(this.value(), this.entry()),
+  );
+  /** The boxes are marked without a sentence: the form tells what is wrong. */
+  protected readonly fault = computed(() => (this.failing() ? '' : undefined));
+
+  constructor() {
+    effect(() => {
+      const [record, name] = [this.inputBindingValue(), this.name()];
+      untracked(() => this.start(record, name));
+    });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.zeroTimer));
+  }
+
+  protected enter(entry: unknown): void {
+    this.inputBindingValue().enter(this.name(), entry);
+  }
+
+  protected type(text: string): void {
+    if (this.value().Type !== CustomFieldType.Number) return this.enter(text);
+    this.typed.set(text);
+    this.enter(text === '' ? null : Number(text));
+    if (this.name() === 'Amount') this.wipeZeroSoon();
+  }
+
+  protected pick(options: FieldOption[]): void {
+    this.enter(this.isList() ? options : (options[0] ?? {}));
+    if (this.isList() && this.control() === 'search')
+      this.onupdate.emit({ type: this.name(), modal: options });
+  }
+
+  /** The box also reports when it is left as it was. */
+  protected updatePhone(phone: PhoneValue): void {
+    const { value, number } = this.phone();
+    if (phone.value !== value || phone.number !== number) this.enter(phone);
+  }
+
+  /** The box also reports when it is left as it was. */
+  protected updateDate({ date, valid }: DateChange): void {
+    if (date?.getTime() !== this.date()?.getTime()) this.enter(date ?? (valid ? null : undefined));
+  }
+
+  private start(record: FieldRecord, name: string): void {
+    const entry = record.get(name);
+    if (this.control() === 'own' || !holdsNothing(entry)) return;
+    const start = startEntry(this.value(), this.input()?.data, this.phones.codes());
+    record.set(name, start ?? entry ?? emptyEntry(this.value()));
+    if (start !== undefined)
+      this.onupdate.emit({ type: name, modal: start as FieldUpdate['modal'] });
+  }
+
+  /** Looks at the entry when the time is up: a 0 may have become "0.5" by then. */
+  private wipeZeroSoon(): void {
+    clearTimeout(this.zeroTimer);
+    this.zeroTimer = setTimeout(() => {
+      if (!Number(this.entry())) this.inputBindingValue().set(this.name(), '');
+    }, ZERO_AMOUNT_DELAY);
+  }
+}

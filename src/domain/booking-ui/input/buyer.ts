@@ -1,0 +1,59 @@
+import { signal } from '@angular/core';
+import { bindingOf } from '../../../core/functions/custom-form/bindings';
+import { isFilled } from '../../../core/functions/custom-form/field-values';
+import type { FieldSetting } from '../../../core/models/field-setting';
+import type { Id } from '../../../core/models/id';
+import type { BookingBuyer } from '../../bookings/booking-details';
+import type { ProspectValue } from '../../bookings/booking-requests';
+import { isOn } from '../../documents/slots';
+import { FieldSection } from './field-section';
+
+/** One buyer of a booking or unit interest: the fields, and the lead that they were filled from. */
+export class Buyer extends FieldSection {
+  /** The lead's id; none for a buyer who was only typed in. */
+  id?: Id;
+  private readonly repeated = signal(false);
+  /** What the lead put into the fields, as JSON by field name, to tell it from what the user typed. */
+  private given = new Map<string, string>();
+
+  /** The lead has bought before. */
+  readonly isRepeated = this.repeated.asReadonly();
+
+  /** Takes a stored buyer. */
+  override fill(stored: BookingBuyer, callingCodes: readonly string[]): void {
+    super.fill(stored, callingCodes);
+    this.id = stored.Id ?? undefined;
+    this.repeated.set(isOn(stored.RepeatBuyer));
+    const values = this.parts.flatMap(({ record }) => Object.entries(record.values()));
+    this.given = new Map(values.map(([name, value]) => [name, JSON.stringify(value)]));
+  }
+
+  /** Takes a lead in place of the earlier one. What the user typed stays, unless the lead has a value for it. */
+  takeLead(id: Id, entries: readonly ProspectValue[], callingCodes: readonly string[]): void {
+    this.dropEarlierLead();
+    const values = new Map(
+      entries.flatMap(({ Field, Value }) => (isFilled(Value) ? [[Field, Value]] : [])),
+    );
+    this.id = id;
+    this.repeated.set(isOn(values.get('RepeatBuyer') as BookingBuyer['RepeatBuyer']));
+
+    const entryOf = (field: FieldSetting) => {
+      const value = bindingOf(field, values.get(field.FieldName), callingCodes);
+      this.given.set(field.FieldName, JSON.stringify(value));
+      return [field.FieldName, value] as const;
+    };
+    this.patch((fields) =>
+      Object.fromEntries(fields.filter(({ FieldName }) => values.has(FieldName)).map(entryOf)),
+    );
+  }
+
+  /** Otherwise the new buyer would be booked with the earlier one's passport. */
+  private dropEarlierLead(): void {
+    for (const { fields, record } of this.parts) {
+      const isUnchanged = ({ FieldName: name }: FieldSetting) =>
+        this.given.has(name) && this.given.get(name) === JSON.stringify(record.get(name));
+      record.empty(fields().filter(isUnchanged));
+    }
+    this.given.clear();
+  }
+}

@@ -1,0 +1,37 @@
+import type { AnchorButton } from '../../../core/models/anchor-button';
+import type { BookFormConfig } from '../../bookings/book-form-config';
+import type { BookingDetails } from '../../bookings/booking-details';
+import type { BookingDateConfig } from '../../bookings/date-labels';
+import type { RowFormat } from '../../bookings/field-rows';
+import type { Money } from '../../pricing/money';
+
+/** All that the texts of a booking's pages are worked out from. */
+export interface BookingFacts extends RowFormat {
+  booking: BookingDetails;
+  settings: BookFormConfig;
+  money: Money;
+  dateLabels: BookingDateConfig;
+}
+
+/** The element ids of the sections that the anchor bar leads to. */
+export const SectionId = {
+  SUMMARY: 'idSummaryDivViewBooking',
+  BUYERS: 'idBuyerDivViewBooking',
+  DOCUMENTS: 'idDocumentDivViewBooking',
+  PAYMENT: 'idPaymentDivViewBooking',
+} as const;
+export type SectionId = (typeof SectionId)[keyof typeof SectionId];
+
+/** An anchor for each section that has a text, in this order; the first is selected. */
+export function sectionAnchors(
+  texts: Partial<Record<SectionId, string | false | undefined>>,
+): AnchorButton[] {
+  return Object.entries(texts)
+    .flatMap(([elementId, text]) => (text ? { elementId, text } : []))
+    .map((anchor, index) => ({ ...anchor, selected: index === 0 }));
+}
+
+/** Whether two lists of anchors read the same. A new list would reset the bar's selection. */
+export function sameAnchors(a: readonly AnchorButton[], b: readonly AnchorButton[]): boolean {
+  return a.length === b.length && a.every(({ text }, index) => text === b[index]?.text);
+}

@@ -1,0 +1,51 @@
+import { inject, Injectable } from '@angular/core';
+import { sameId } from '../../../core/functions/ids';
+import type { Id } from '../../../core/models/id';
+import type { BookingDetailObject } from '../../bookings/booking-details';
+import { bookingRoute } from '../../bookings/booking-route';
+import { BookingService } from '../../bookings/booking.service';
+import { ProjectService } from '../../projects/project.service';
+import type { ProjectRecord } from '../../projects/records/project-record';
+import { BookingSettings } from '../../projects/selection/booking-settings';
+import { ProjectFinder } from '../../projects/selection/project-finder';
+
+/** A booking with its project, which has its booking settings. */
+export interface FoundBooking {
+  reply: BookingDetailObject;
+  project: ProjectRecord;
+}
+
+/** A booking can't be shown. The message, a translation key or the service's words, tells the user why. */
+export class BookingNotShown extends Error {}
+
+/** The look-up itself found no booking. */
+export class BookingNotFound extends BookingNotShown {}
+
+/** Fetches all that a booking's page needs. It holds and selects nothing, so a late reply disturbs no other page. */
+@Injectable({ providedIn: 'root' })
+export class BookingFinder {
+  private readonly bookings = inject(BookingService);
+  private readonly projects = inject(ProjectService);
+  private readonly projectFinder = inject(ProjectFinder);
+  private readonly bookingSettings = inject(BookingSettings);
+
+  /** Rejects with `BookingNotShown`. `known` is a project that the caller has already. */
+  async find(BookingId: Id, known?: ProjectRecord): Promise<FoundBooking> {
+    const answer = await this.bookings
+      .getBookingDetail({ UnitId: null, BookingId })
+      .catch(() => undefined);
+    const { found: reply, errorMessage, propertyId } = bookingRoute(answer, BookingId);
+    if (!reply) throw new BookingNotFound(errorMessage || 'mesg_BookingFailToLoad');
+
+    const projectId = reply.BookingDetails?.PropertyId ?? propertyId;
+    const project =
+      [known, this.projects.selectedProject].find((each) => sameId(each?.Id, projectId)) ??
+      (await this.projectFinder.find(projectId).catch(() => null));
+    if (!project) throw new BookingNotShown('lbl_ErrorProjectNotFound');
+
+    const BookingSetting =
+      project.BookingSetting ?? (await this.bookingSettings.load(project))?.BookingSetting;
+    if (!BookingSetting) throw new BookingNotShown('lbl_ErrorProcessingRequest');
+    return { reply, project: { ...project, BookingSetting } };
+  }
+}

@@ -1,0 +1,173 @@
+import { Location } from '@angular/common';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { sameId } from '../../../core/functions/ids';
+import type { BookingChange } from '../../../core/models/booking-change';
+import { hasEarlierPage } from '../../../core/navigation/history-position';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { load } from '../../../shared/page/load';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { isCovered, reloadOnChange, whileShown } from '../../../shared/page/while-shown';
+import type { BookingDetailObject, BookingDetails } from '../../bookings/booking-details';
+import { BookingService } from '../../bookings/booking.service';
+import { bookingDateLabels } from '../../bookings/date-labels';
+import { Money } from '../../pricing/money';
+import { pageProject } from '../../projects/selection/page-project';
+import { UnitStatuses } from '../../units/unit-statuses';
+import type { BookingFacts } from './booking-facts';
+import {
+  BookingFinder,
+  BookingNotFound,
+  BookingNotShown,
+  type FoundBooking,
+} from './booking-finder';
+
+/**
+ * The booking of a page's address. The page keeps its own reply, so that another booking opened above it changes
+ * nothing here. List it in the page's `providers`.
+ */
+@Injectable()
+export class ShownBooking {
+  private readonly bookings = inject(BookingService);
+  private readonly finder = inject(BookingFinder);
+  private readonly statuses = inject(UnitStatuses);
+  private readonly globals = inject(GlobalService);
+  private readonly ui = inject(UiUtilService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly location = inject(Location);
+  private readonly bookingId = inject(ActivatedRoute).snapshot.paramMap.get('bookingId');
+  private readonly navigator = pageNavigator();
+  private readonly ownProject = pageProject();
+  private readonly own = signal<BookingDetailObject | undefined>(undefined);
+  private readonly lookUp = load((id: string) => this.finder.find(id, this.project()), {
+    loader: true,
+    onLoaded: (found) => this.take(found),
+    onError: (error) => this.fail(error),
+  });
+  private leaving = false;
+  /** The status was changed on this page, and no reply since then shows it. */
+  private isOutdated = false;
+
+  /** Whether the page has left the screen. */
+  readonly covered = isCovered();
+  /** The reply with the changes that were made on the page; nothing before the first one. */
+  readonly reply = this.own.asReadonly();
+  readonly booking = computed(() => this.own()?.BookingDetails ?? undefined);
+  readonly project = this.ownProject.record;
+  readonly settings = computed(() => this.project()?.BookingSetting ?? {});
+  /** The unit's own name, such as "#05-11". */
+  readonly unitName = computed(
+    () => this.own()?.UnitDetail?.Fields?.find((field) => field.FieldName === 'Name')?.Value ?? '',
+  );
+  /** The names of project and unit. */
+  readonly title = computed(() =>
+    [this.project()?.Name, this.unitName()].filter(Boolean).join(', '),
+  );
+  /** What the sections are drawn from; nothing for a short record, which has none. */
+  readonly facts = computed((): BookingFacts | undefined => {
+    const booking = this.booking();
+    if (!booking || booking.IsLite) return undefined;
+    const translate = (key: string) => this.translation.translate(key);
+    return {
+      booking,
+      translate,
+      settings: this.settings(),
+      money: Money.of(this.project() ?? {}, this.ui.cultureInfo),
+      datePattern: this.ui.datePattern,
+      dateLabels: bookingDateLabels(this.statuses.list(), translate, { isQDR: this.globals.isQDR }),
+    };
+  });
+  /** The buttons that the service offers. */
+  readonly buttons = computed(() => (this.facts() && this.own()?.Buttons?.View) || []);
+
+  /** The page is on its way back: it takes no more actions. */
+  get isLeaving(): boolean {
+    return this.leaving;
+  }
+
+  constructor() {
+    reloadOnChange(this.events.onBookingChanged(), () => this.loadBookingDetail());
+    whileShown(() => {
+      this.hold();
+      // A first load that failed under another page couldn't go back, and would leave this one empty.
+      if (this.lookUp.failed() && !this.own()) void this.loadBookingDetail();
+    });
+    // The modals above the page change the booking by replacing the held reply.
+    effect(() => {
+      const held = this.bookings.BookingDetailObject;
+      if (sameId(held?.BookingDetails?.Id, untracked(this.booking)?.Id)) this.own.set(held);
+    });
+    void this.statuses.load();
+  }
+
+  /** Loads the booking. When that can't be done the page says why and goes back; a reload that finds none is silent. */
+  async loadBookingDetail(): Promise<void> {
+    if (this.leaving) return;
+    if (this.bookingId) await this.lookUp.run(this.bookingId);
+    else this.giveUp('mesg_BookingIdRequired');
+  }
+
+  /** Makes the page's reply, unit name and project the ones that other screens work with. */
+  hold(): void {
+    const [reply, project] = [this.own(), this.project()];
+    if (!reply || !project || this.covered()) return;
+    this.bookings.hold(reply);
+    this.bookings.unitName = this.unitName();
+    this.ownProject.select(project);
+  }
+
+  /** Lays new fields over the reply. */
+  change(changes: Partial<BookingDetailObject>): void {
+    this.own.update((reply) => reply && { ...reply, ...changes });
+    this.hold();
+  }
+
+  /** Lays new fields over the booking record. */
+  changeBooking(changes: Partial<BookingDetails>): void {
+    const booking = this.booking();
+    if (booking) this.change({ BookingDetails: { ...booking, ...changes } });
+  }
+
+  /** Tells all screens what was done to the booking. This page reloads too. */
+  announce(type: BookingChange['type']): void {
+    this.events.setBookingChanged({ type, unitId: this.own()?.UnitDetail?.Id ?? '' });
+  }
+
+  /** Announces a change of status and goes back. A page that is covered, or has no earlier one, stays and reloads. */
+  finish(type: BookingChange['type']): void {
+    this.isOutdated = true;
+    if (hasEarlierPage(this.location.getState())) this.leave();
+    this.announce(type);
+  }
+
+  private take({ reply, project }: FoundBooking): void {
+    this.isOutdated = false;
+    this.ownProject.select(project);
+    this.own.set(reply);
+    this.hold();
+  }
+
+  private fail(error: unknown): void {
+    if (!(error instanceof BookingNotFound && this.own()))
+      this.giveUp(error instanceof BookingNotShown ? error.message : 'lbl_ErrorProcessingRequest');
+    // A cancelled booking is no longer found: staying would show it as reserved, with all its buttons.
+    else if (this.isOutdated) this.leave();
+  }
+
+  private giveUp(text: string): void {
+    if (this.covered()) return;
+    void this.alerts.showError(this.translation.translate(text));
+    this.leave();
+  }
+
+  private leave(): void {
+    this.leaving = !this.covered();
+    this.navigator.back();
+  }
+}

@@ -1,0 +1,82 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import type { DocumentSlot } from '../../../core/models/document-slot';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { CloseButtonComponent } from '../../../shared/ui/close-button/close-button.component';
+import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { DrawingPadComponent } from './drawing-pad.component';
+import {
+  type Drawing,
+  type Drawings,
+  type SignatoryTab,
+  signatoryTabs,
+  signatureResult,
+  type SignatureResult,
+} from './signatories';
+
+/** The modal in which a document's signatories draw their signatures, one after the other. It sends nothing. */
+@Component({
+  selector: 'app-nv-booking-doc-signature',
+  imports: [
+    CloseButtonComponent,
+    DrawingPadComponent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    TranslatePipe,
+  ],
+  templateUrl: './doc-signature.component.html',
+  styleUrl: './doc-signature.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvBookingDocSignatureComponent {
+  private readonly alerts = inject(NotificationService);
+
+  /** The slot of the document. */
+  readonly data = input.required<DocumentSlot>();
+  readonly closeModal = modalCloser<SignatureResult>();
+
+  protected readonly tabs = computed(() => signatoryTabs(this.data().Setting));
+  protected readonly selected = linkedSignal(() => this.tabs().at(0));
+  protected readonly drawings = signal<Drawings>({});
+  protected readonly drawing = computed(() => {
+    const tab = this.selected();
+    return tab && this.drawings()[tab.Field];
+  });
+
+  constructor() {
+    setUpModal(() => this.closeModal());
+    afterNextRender(() => {
+      if (this.data().Setting) return;
+      void this.alerts.showError('Setting is missing');
+      this.closeModal();
+    });
+  }
+
+  protected onSelectBuyer(tab: SignatoryTab, button: HTMLElement): void {
+    this.selected.set(tab);
+    button.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }
+
+  /** Keeps the drawing of the selected signatory; none clears it. */
+  protected keep(drawing: Drawing | undefined): void {
+    const tab = this.selected();
+    if (tab) this.drawings.update((drawings) => ({ ...drawings, [tab.Field]: drawing }));
+  }
+
+  protected done(): void {
+    this.closeModal(signatureResult(this.drawings()));
+  }
+}

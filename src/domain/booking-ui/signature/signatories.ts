@@ -1,0 +1,59 @@
+import type { PointGroup } from 'signature_pad';
+import type { DocumentSlot, Signatory } from '../../../core/models/document-slot';
+import type { Size } from '../../../shared/util/element-size';
+import type { Signatures } from '../../bookings/booking-requests';
+
+const NUMBERS = [1, 2, 3, 4, 5, 6] as const;
+type SignatoryNumber = (typeof NUMBERS)[number];
+
+/** Someone who signs the document. */
+export interface SignatoryTab {
+  Field: Signatory;
+  Title: string;
+}
+
+/** What a signatory has drawn. */
+export interface Drawing {
+  strokes: readonly PointGroup[];
+  /** As a data URL. */
+  image: string;
+}
+
+export type Drawings = Partial<Record<Signatory, Drawing>>;
+
+/** The image of each signatory, by number; null for one who didn't sign. */
+export type SignatureResult = Record<`buyer${SignatoryNumber}SignUrl`, string | null>;
+
+/** The signatories for whom the template has a caption. */
+export function signatoryTabs(setting: DocumentSlot['Setting']): SignatoryTab[] {
+  return NUMBERS.flatMap((number) => {
+    const Field = `Signatory${number}` as const;
+    const Title = setting?.[Field];
+    return Title ? { Field, Title } : [];
+  });
+}
+
+export function signatureResult(drawings: Drawings): SignatureResult {
+  return Object.fromEntries(
+    NUMBERS.map((n) => [`buyer${n}SignUrl`, drawings[`Signatory${n}`]?.image ?? null]),
+  ) as SignatureResult;
+}
+
+/** The images as a request for a signed document takes them. */
+export function signaturesOf(result: SignatureResult): Signatures {
+  return Object.fromEntries(NUMBERS.map((n) => [`Signatory${n}`, result[`buyer${n}SignUrl`]]));
+}
+
+/** Strokes that fit a pad: one that has become smaller, as when the phone is turned, would cut them off. */
+export function fitted(strokes: readonly PointGroup[], { width, height }: Size): PointGroup[] {
+  const scale = strokes
+    .flatMap(({ points }) => points)
+    .reduce(
+      (least, { x, y }) => Math.min(least, width / Math.max(x, 1), height / Math.max(y, 1)),
+      1,
+    );
+  return strokes.map((stroke) => ({
+    ...stroke,
+    points: stroke.points.map((point) => ({ ...point, x: point.x * scale, y: point.y * scale })),
+  }));
+}

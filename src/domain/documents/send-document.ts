@@ -1,0 +1,47 @@
+import { inject } from '@angular/core';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { ToastService } from '../../core/feedback/toast.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import { send } from '../../shared/page/send';
+import type { DocumentReply, UploadedDocument } from './slots';
+
+/** Keys of the texts that tell how a request for a document has ended. */
+export interface DocumentTexts {
+  success: string;
+  failure: string;
+  /** Whether a refusal is told in the service's own words, where it has any; it is unless this says no. */
+  showsRefusal?: () => boolean;
+}
+
+const uploadTexts: DocumentTexts = {
+  success: 'mesg_SuccessUploadDocument',
+  failure: 'mesg_FailToUploadDocument',
+};
+
+/**
+ * Returns the function that sends a request which stores a document, as `send` does, and tells the user how it ended.
+ * `onStored` runs only when the reply names the document. Call it in an injection context.
+ */
+export function sendDocument<Args extends unknown[]>(
+  request: (...args: Args) => Promise<DocumentReply>,
+  onStored: NoInfer<(document: UploadedDocument & { Id: string }, ...args: Args) => unknown>,
+  texts = uploadTexts,
+): (...args: Args) => Promise<void> {
+  const alerts = inject(NotificationService);
+  const toasts = inject(ToastService);
+  const translation = inject(TranslationService);
+  const fail = (refusal?: string) =>
+    alerts.showError(
+      (texts.showsRefusal?.() !== false && refusal) || translation.translate(texts.failure),
+    );
+
+  return send<DocumentReply | null, Args>(request, {
+    onReply: (reply, ...args) => {
+      const document = reply?.Document;
+      if (!document?.Id) return fail(reply?.Message);
+      void toasts.presentToast(translation.translate(texts.success));
+      return onStored({ ...document, Id: document.Id }, ...args);
+    },
+    onError: () => fail(),
+  });
+}

@@ -1,0 +1,70 @@
+import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { RoutePaths } from '../../../core/constants/route-paths';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { oneAtATime } from '../../../core/functions/one-at-a-time';
+import { hasCode } from '../../../core/functions/reply-codes';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { endEntry } from '../../../shared/fields/end-entry';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { send } from '../../../shared/page/send';
+import { NvDatetimeComponent } from '../../../shared/pickers/date-time/date-time.component';
+import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
+import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { NO_REISSUE_DATES, type ReissueItem, Reissues } from './reissues';
+
+/** Lists a booking's reissue dates, adds one, or cancels the newest. The booking view opens it as a modal. */
+@Component({
+  selector: 'app-booking-reissue',
+  imports: [PAGE_FRAME, InfoMessageComponent, IonFooter, NvDatetimeComponent],
+  providers: [Reissues],
+  templateUrl: './booking-reissue.page.html',
+  styleUrl: './booking-reissue.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookingReissuePage {
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isRouted =
+    inject(ActivatedRoute).routeConfig?.path === RoutePaths.BOOKING_REISSUE;
+
+  protected readonly reissues = inject(Reissues);
+  protected readonly close: () => void = this.isRouted ? pageNavigator().back : modalCloser();
+  /** None after an entry that is no date. */
+  protected readonly reissueDate = signal<Date | undefined>(new Date());
+
+  private readonly add = send((date: Date) => this.reissues.add(date), {
+    onReply: (reply) => hasCode(reply, ResponseCode.PASS) && this.close(),
+    onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
+  });
+  private readonly cancel = send((item: ReissueItem) => this.reissues.cancel(item), {
+    onReply: () => undefined,
+    onError: () => this.toasts.presentToast('error when cancelling booking reissue'),
+  });
+
+  constructor() {
+    if (this.isRouted) addBreadcrumb();
+    else setUpModal(() => this.close());
+  }
+
+  protected onReissueButtonClick(): Promise<void> {
+    endEntry(this.host);
+    const date = this.reissueDate();
+    return date
+      ? this.add(date)
+      : this.toasts.presentToast(this.translation.translate('mesg_ValidDate'));
+  }
+
+  /** A double tap asks once. */
+  protected readonly onCancelReissueClick = oneAtATime((item: ReissueItem) => {
+    const header = this.reissues.first.value()?.CancelLabel;
+    return this.alerts.ConfirmAsync(header, item.date, () => this.cancel(item));
+  });
+}

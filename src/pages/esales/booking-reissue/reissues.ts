@@ -1,0 +1,106 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { InfoMessageType } from '../../../core/constants/layout';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { dateOrAsIs, formatDateAs } from '../../../core/functions/dates';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import type { ReissueSummary } from '../../../domain/bookings/booking-details';
+import type { ReissueReply, ReissueRequest } from '../../../domain/bookings/booking-requests';
+import { BookingService } from '../../../domain/bookings/booking.service';
+import { load } from '../../../shared/page/load';
+import type { InfoMessageData } from '../../../shared/ui/info-message/info-message.component';
+
+/** A row of the list. */
+export interface ReissueItem {
+  id: Id;
+  title: string;
+  /** Ready to show. */
+  date: string;
+  canCancel: boolean;
+}
+
+export const NO_REISSUE_DATES = 'error when request booking reissue dates';
+
+const WITH_WARNING = '300';
+
+const isDone = (reply: ReissueReply) => hasCode(reply, ResponseCode.PASS, WITH_WARNING);
+
+/** The reissues of the booking that is held when the page opens. Each change goes into the held booking too. */
+@Injectable()
+export class Reissues {
+  private readonly bookings = inject(BookingService);
+  private readonly toasts = inject(ToastService);
+  private readonly ui = inject(UiUtilService);
+  private readonly booking = this.bookings.BookingDetailObject?.BookingDetails;
+  private readonly BookingId = this.booking?.Id ?? '';
+  private readonly summary = signal(this.booking?.ReissueDates ?? {});
+  private readonly rows = signal<readonly ReissueItem[]>([]);
+  private readonly notice = signal<InfoMessageData | undefined>(undefined);
+
+  /** The first reply, which also brings the labels. */
+  readonly first = load(() => this.bookings.getBookingReissue({ BookingId: this.BookingId }), {
+    loader: true,
+    onLoaded: (reply) => isDone(reply) && this.populateReissueDates(reply),
+    onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
+  });
+  readonly header = this.booking?.ReissueDates?.Header;
+  /** Newest first. */
+  readonly items = this.rows.asReadonly();
+  readonly banner = this.notice.asReadonly();
+  readonly canAdd = computed(() => !!this.booking?.AllowEdit && !!this.summary().AllowAdd);
+
+  constructor() {
+    if (this.BookingId) void this.first.run();
+  }
+
+  /** Sends a new date, which follows the newest one. */
+  add(date: Date): Promise<ReissueReply> {
+    const { BookingId } = this;
+    const NewDate = formatDateAs(date, 'yyyy-M-d');
+    return this.change({ BookingId, Action: 'ADD', LastId: this.rows()[0]?.id, NewDate });
+  }
+
+  /** Sends the cancellation of a row. */
+  cancel({ id }: ReissueItem): Promise<ReissueReply> {
+    return this.change({ BookingId: this.BookingId, Action: 'CANCEL', LastId: id });
+  }
+
+  private async change(request: ReissueRequest): Promise<ReissueReply> {
+    const reply = await this.bookings.setBookingReissue(request);
+    if (!isDone(reply)) return reply;
+    this.populateReissueDates(reply);
+    this.store({ LastNumber: reply.LastNumber, LastDate: reply.LastDate });
+    if (reply.Message) void this.toasts.presentToast(reply.Message);
+    return reply;
+  }
+
+  private populateReissueDates(reply: ReissueReply): void {
+    if (!reply.ReissueDates?.length) return;
+    // As it stood before this reply.
+    const allowsCancel = !!this.summary().AllowCancel;
+    this.rows.set(
+      reply.ReissueDates.map(({ Id, Title, Date }, index) => ({
+        id: Id,
+        title: Title,
+        date: Date ? dateOrAsIs(Date, this.ui.datePattern) : '',
+        canCancel: allowsCancel && index === 0 && !!Id,
+      })),
+    );
+    this.notice.set(bannerOf(reply));
+    this.store({ AllowAdd: reply.AllowAdd, AllowCancel: reply.AllowCancel });
+  }
+
+  private store(changes: ReissueSummary): void {
+    this.summary.update((summary) => ({ ...summary, ...changes }));
+    this.bookings.changeReissue(this.BookingId, changes);
+  }
+}
+
+function bannerOf({ Code, Message, ReissueHeader }: ReissueReply): InfoMessageData | undefined {
+  const banner = hasCode({ Code }, WITH_WARNING)
+    ? { type: InfoMessageType.WARNING, titleIcon: 'owicon-warning', title: Message }
+    : { type: InfoMessageType.INFO, titleIcon: 'owicon-info', title: ReissueHeader };
+  return banner.title ? { ...banner, marginZero: true } : undefined;
+}
