@@ -3,19 +3,20 @@ import type { FormValues } from '../../core/models/field-setting';
 import type { Id } from '../../core/models/id';
 import { PageLink } from '../../core/navigation/page-link';
 import type { UnitInterestDetail } from '../units/records/interest-records';
+import type { UnitRecord } from '../units/records/unit-record';
 import type { UnitDetailsRouteState } from '../units/unit-links';
 
-/** The lead for whom the form is opened, with the interest that it has already. */
-export interface BuyerInterestState {
-  BuyerId: Id;
-  /** The lead's record. */
-  BuyerDetail?: FormValues;
+/** What the form is opened for. With an interest it edits that; else it records a new one. */
+export interface UnitInterestFormState {
+  /** The unit that the user came from. */
+  UnitDetails?: UnitRecord;
   UnitInterest?: UnitInterestDetail;
+  /** The lead that the user came from, and its record. */
+  BuyerId?: Id;
+  BuyerDetail?: FormValues;
+  /** The interest's own page lies beneath the form. */
+  isAboveView?: boolean;
 }
-
-/** The unit to register an interest in, the interest to edit, or the buyer. */
-export type UnitInterestFormState =
-  UnitDetailsRouteState | { UnitInterest: UnitInterestDetail } | BuyerInterestState;
 /** Transient, which keeps a buyer's particulars out of the browser's history. */
 export const interestFormLink = new PageLink<UnitInterestFormState>(RoutePaths.UNIT_INTEREST_FORM, {
   transient: true,

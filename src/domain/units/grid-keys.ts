@@ -1,4 +1,5 @@
-import type { CellRows } from './unit-cell';
+/** A building's places by floor and stack; null where there is no unit. */
+type Grid = readonly (readonly (object | null)[])[];
 
 /** A place among a building's cells, counted from 0. */
 export interface GridPlace {
@@ -14,7 +15,7 @@ const STEPS: Partial<Record<string, GridPlace>> = {
 };
 
 /** The first unit in reading order, from a place on. */
-export function firstUnit(cells: CellRows, from: GridPlace): GridPlace | undefined {
+export function firstUnit(cells: Grid, from: GridPlace): GridPlace | undefined {
   for (let row = from.row; row < cells.length; row++) {
     const column = cells[row]!.findIndex(
       (cell, index) => cell && (row > from.row || index >= from.column),
@@ -28,11 +29,7 @@ export function firstUnit(cells: CellRows, from: GridPlace): GridPlace | undefin
  * The unit that an arrow key leads to, past empty places; none for other keys. Left and right go on to the next floor,
  * so that every unit of a filtered plan can be reached. Where there is no further unit the place stays.
  */
-export function placeAfterKey(
-  cells: CellRows,
-  from: GridPlace,
-  key: string,
-): GridPlace | undefined {
+export function placeAfterKey(cells: Grid, from: GridPlace, key: string): GridPlace | undefined {
   const step = STEPS[key];
   if (!step) return undefined;
   const width = Math.max(...cells.map((floor) => floor.length));

@@ -68,7 +68,8 @@ export function keepUnchangedCells(cells: CellRows, before: CellRows | undefined
   );
 }
 
-function sameCell(a: UnitCellModel | null, b: UnitCellModel | null): boolean {
+/** Whether two cells draw alike. */
+export function sameCell(a: UnitCellModel | null, b: UnitCellModel | null): boolean {
   if (!a || !b) return a === b;
   return (
     a.Id === b.Id &&

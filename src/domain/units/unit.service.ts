@@ -1,7 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { ProjectEndpoints } from '../../core/constants/endpoints/project-endpoints';
+import { ResponseCode } from '../../core/constants/response-code';
 import type { UnitStatus } from '../../core/constants/unit-codes';
 import type { UploadReply } from '../../core/files/file.service';
+import { hasCode } from '../../core/functions/reply-codes';
 import { HttpService } from '../../core/http/http.service';
 import type { DocumentSlot } from '../../core/models/document-slot';
 import type { Id } from '../../core/models/id';
@@ -47,6 +49,7 @@ export class UnitService {
   private readonly http = inject(HttpService);
   private readonly statuses = inject(UnitStatuses);
   private readonly documents = inject(InterestDocuments);
+  private readonly deletedInterests = new Set<string>();
 
   /** The cell that is marked in the towers. Only the tower pages set it. */
   readonly selectedUnitStackplan = signal<UnitCellModel | null>(null);
@@ -130,8 +133,16 @@ export class UnitService {
   updateUnitInterest(body: UnitInterestRequest): Promise<SavedInterestReply> {
     return this.post(ProjectEndpoints.ENDPOINT_UPDATE_UNIT_INTEREST, body);
   }
-  deleteUnitInterestItem(body: { UnitInterestId: Id }): Promise<ServiceResponse> {
-    return this.post(ProjectEndpoints.ENDPOINT_DELETE_UNIT_INTEREST_ITEM, body);
+  /** Deletes an interest; from then on `isInterestDeleted` knows it. */
+  async deleteUnitInterestItem(body: { UnitInterestId: Id }): Promise<ServiceResponse> {
+    const endpoint = ProjectEndpoints.ENDPOINT_DELETE_UNIT_INTEREST_ITEM;
+    const reply = await this.post<ServiceResponse>(endpoint, body);
+    if (hasCode(reply, ResponseCode.PASS)) this.deletedInterests.add(String(body.UnitInterestId));
+    return reply;
+  }
+  /** Whether the user has deleted this interest, though its page may still stand in the history. */
+  isInterestDeleted(id: Id): boolean {
+    return this.deletedInterests.has(String(id));
   }
   /** Answers "1" with a message when the buyer can't be chosen. */
   validateBuyerForUnitInterest(body: {

@@ -1,0 +1,221 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { box, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
+import { alertOf, answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { GRACE } from './session';
+import { chooseFromMenu } from './units';
+
+test.use({ user: GRACE });
+test.beforeEach(({ page }) => page.clock.install());
+
+const [OPAL_RISE, FERN_VALLEY, CEDAR_WHARF] = [5, 6, 7];
+const PDF = pdfFile('cheque.pdf');
+
+const openList = (page: Page, project: number) =>
+  page.goto(`/project/${idOf('project', project)}/ballots`);
+const cards = (page: Page) =>
+  page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-nv-ballot');
+const form = (page: Page) => page.locator('app-ballot-form');
+const section = (page: Page, name: string) => form(page).getByRole('region', { name, exact: true });
+const saveButton = (page: Page) => form(page).getByRole('button', { name: /^(Save|Submit)/ });
+
+async function save(page: Page): Promise<void> {
+  // Taps on the save button within half a second count as one.
+  await page.clock.fastForward(600);
+  await saveButton(page).click();
+}
+
+test('a ballot is made, edited a section at a time, and queues for its unit', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
+  await openList(page, FERN_VALLEY);
+  await button(page, 'Add ballot').click();
+  const details = section(page, 'Ballot');
+  const [first, second] = [group(form(page), 'Buyer 1'), group(form(page), 'Buyer 2')];
+  await box(details, 'Ballot number').fill('B-6100');
+  await details.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Transfer' }).click();
+  await expect(page.locator('ion-popover')).toBeHidden();
+  await box(details, 'Sales representative').fill('Grace Ong');
+  await save(page);
+  await answer(page, 'Please upload Cheque');
+  await expect(group(details, 'Cheque')).toBeInViewport();
+  await group(details, 'Cheque').locator('input').setInputFiles(PDF);
+  await expect(group(details, 'Cheque')).toContainText('Grace Ong');
+
+  await box(first, 'Name').fill('Pia Lund');
+  await box(first, 'Mobile').fill('91234567');
+  await box(first, 'Address').fill('Lantern');
+  await tap(first, '12 Lantern Quay');
+  await expect(box(first, 'Postal code')).toHaveValue('098112');
+  await tap(form(page), 'Add buyer');
+  await pickLead(second, 'Mia Chua');
+  await expect(box(second, 'Name')).not.toBeEditable();
+  await pickUnit(group(form(page), 'Option 1'), '#08-01');
+  expect(await barriers(page, 'app-ballot-form')).toEqual([]);
+
+  // Nothing is lost with a reply; then the known number is asked about, and a double tap sends once.
+  await control.next('CreateBallot', { fail: 0 });
+  await save(page);
+  await answer(page, 'error in processing');
+  await page.clock.fastForward(600);
+  await saveButton(page).dblclick();
+  await answer(page, 'has this number already');
+  await expect(details).toContainText(/B-6100.*Transfer.*Cheque/s);
+  const created = await control.log('CreateBallot');
+  expect(created).toHaveLength(3);
+  expect(created[2]?.body['Buyers']).toMatchObject([
+    { Mobile: '+65 91234567', Address1: '12 Lantern Quay', Country: '1', Duplicate: true },
+    { Id: idOf('lead', 3), Duplicate: true },
+  ]);
+
+  // What was cancelled is not saved with the next edit.
+  await tap(details, 'Edit');
+  await expect(section(page, 'Buyer').getByRole('button', { name: 'Edit' })).toBeDisabled();
+  await box(details, 'Registration number').fill('dropped');
+  await tap(form(page), 'Cancel');
+  await tap(details, 'Edit');
+  await box(details, 'Payment reference').fill('T-77');
+  await save(page);
+  await expect(details.locator('dd')).toContainText(['B-6100', 'T-77']);
+  await expect(details).not.toContainText('dropped');
+
+  await tap(section(page, 'Buyer'), 'Edit');
+  await tap(second, 'Remove');
+  await box(first, 'E-mail').fill('pia@x.test');
+  await save(page);
+  await expect(section(page, 'Buyer').locator('dd')).toContainText(['pia@x.test', 'Singapore']);
+  await expect(section(page, 'Buyer')).not.toContainText('Mia Chua');
+
+  const interests = section(page, 'Unit interest');
+  await tap(interests, 'Edit');
+  await tap(interests, 'Add unit');
+  await pickUnit(interests, '#08-01');
+  await save(page);
+  await expect(interests.locator('dl')).toHaveText(/1st Priority\s*#08-01/);
+  expect(await barriers(page, 'app-ballot-form')).toEqual([]);
+
+  await tap(section(page, 'Unit selection'), '#08-01');
+  await button(page, /^Priority \(/).click();
+  await expect(page.locator('app-priority-tab')).toContainText('Pia Lund');
+  await page.goBack();
+  await expect(details).toBeVisible();
+  await page.goBack();
+  await expect(cards(page).first()).toContainText(/B-6100.*Pia Lund.*#08-01/s);
+});
+
+test(
+  'another lead takes nothing over from the one before, and a ballot is deleted',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await openList(page, FERN_VALLEY);
+    await cards(page).filter({ hasText: 'B-6002' }).click();
+    await tap(section(page, 'Ballot'), 'Cheque');
+    await expect(page.locator('app-file-viewer canvas').first()).toBeVisible();
+    await page.goBack();
+
+    const buyers = section(page, 'Buyer');
+    const [first, second] = [group(buyers, 'Buyer 1'), group(buyers, 'Buyer 2')];
+    await tap(buyers, 'Edit');
+    const passport = { Id: 'd1', TemplateId: 'buyer-identity', DocType: 'jpg', SubTitle: 'Scan' };
+    await control.next('LeadDetail', { reply: { PostalCode: '111', LeadDocuments: [passport] } });
+    await pickLead(first, 'Mia Chua');
+    await expect(box(first, 'Postal code')).toHaveValue('111');
+    await expect(group(first, 'Passport')).toContainText('Scan');
+    await box(first, 'Address').fill('3 Own Lane');
+    await expectAboveKeyboard(box(first, 'Address'));
+    await tap(buyers, 'Add buyer');
+    await pickLead(second, 'Mia Chua');
+    await expect(page.locator('ion-toast')).toContainText('added already');
+    await tap(second, 'Remove');
+
+    await pickLead(first, 'Omar Aziz');
+    await expect(box(first, 'Name')).toHaveValue('Omar Aziz');
+    await expect(box(first, 'Postal code')).toHaveValue('');
+    await expect(box(first, 'Address')).toHaveValue('3 Own Lane');
+    await control.next('UpdateBallot', { reply: { Code: '100', Message: 'Known buyer' } });
+    await save(page);
+    await answer(page, 'Known buyer');
+    await expect(buyers.locator('dd')).toContainText(['Omar Aziz', '3 Own Lane']);
+    const [, again] = await control.log('UpdateBallot');
+    expect(again?.body['Buyers']).toMatchObject([{ LeadDocuments: [], Duplicate: true }]);
+
+    await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
+    await answer(page, 'Delete this ballot?');
+    await expect(cards(page)).toHaveText([/B-6003/, /B-6001/]);
+  },
+);
+
+test(
+  'after the launch the first in a queue books or steps back',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    await openList(page, OPAL_RISE);
+    await button(page, 'Search ballots').click();
+    await page.getByRole('searchbox').fill('B-5001');
+    await page.locator('app-ballots-search app-nv-ballot').click();
+    const priorities = section(page, 'Unit selection');
+    const option = group(priorities, 'Option 1');
+    await expect(priorities.getByRole('button', { name: 'Edit' })).toBeDisabled();
+
+    await control.next('GetBookingDetails', { reply: { Code: '203', Message: 'Not released' } });
+    await tap(option, 'Sell / Reserve');
+    await answer(page, 'Not released');
+    await tap(option, 'Not buying');
+    await answer(page, 'Not buying?');
+    await expect(option.locator('app-ballot-status')).toHaveText('Not buying');
+    await tap(priorities, 'Sell / Reserve');
+    await expect(page.locator('ion-modal.modal-large')).toBeVisible();
+    const [asked] = await control.log('GetBookingDetails');
+    expect(asked?.body['BallotId']).toBe(idOf('ballot', 5));
+    await expect(alertOf(page)).toBeHidden();
+  },
+);
+
+test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ page }) => {
+  await openList(page, OPAL_RISE);
+  await cards(page).first().click();
+  await tap(group(form(page), 'Option 1'), '#');
+  await button(page, /^Priority \(/).click();
+  await tap(page.locator('app-priority-tab'), /^Bella Pang/);
+  await expect(section(page, 'Buyer')).toContainText('Bella Pang');
+  await page.goBack();
+  await expect(page.locator('app-priority-tab')).toBeVisible();
+  await page.goBack();
+  await expect(section(page, 'Ballot')).toContainText('B-5045');
+});
+
+test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, control }) => {
+  await openList(page, CEDAR_WHARF);
+  await expect(cards(page).first()).toContainText(/B-7020.*First morning/s);
+  expect(await barriers(page, 'app-ballots')).toEqual([]);
+  await control.next('GetBallotList', { hold: true });
+  await cards(page).last().scrollIntoViewIfNeeded();
+  await expect(page.locator('app-more-cards ion-spinner')).toBeAttached();
+  await replyLate(page, control, 'GetBallotList');
+  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (20)');
+  expect(await control.log('GetBallotList')).toHaveLength(2);
+
+  await openList(page, OPAL_RISE);
+  await button(page, 'Filter by').click();
+  await page.getByText('Approved').click();
+  await button(page, /^Filter$/).click();
+  await button(page, 'Clear all filters').click();
+  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (45)');
+
+  // An emptied search stays empty.
+  await button(page, 'Search ballots').click();
+  const field = page.getByRole('searchbox');
+  await field.fill('B-504');
+  await expect(page.getByText('Showing 6 Ballots')).toBeVisible();
+  await control.next('GetBallotList', { hold: true });
+  await field.fill('B-503');
+  await expect(page.locator('app-ballots-search ion-spinner')).toBeVisible();
+  await field.clear();
+  await replyLate(page, control, 'GetBallotList');
+  await expect(cards(page)).toHaveCount(0);
+});

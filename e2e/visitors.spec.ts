@@ -1,0 +1,129 @@
+import type { Locator, Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { box, choose, expectAboveKeyboard, group, pickUnit, tap } from './forms';
+import { answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { ANN } from './session';
+import { unitId, unitPage } from './units';
+
+test.use({ user: ANN });
+
+const HARBOUR_ONE = idOf('project', 1);
+
+const formOf = (page: Page) => page.locator('app-e-signin-form');
+
+async function enter(form: Locator, name: string, mobile: string): Promise<void> {
+  await box(form, 'Name').fill(name);
+  await box(form, 'Mobile').fill(mobile);
+}
+
+async function submit(form: Locator, clickCount = 1): Promise<void> {
+  // Taps on the button within half a second count as one.
+  await form.page().clock.fastForward(600);
+  await form.getByRole('button', { name: 'Submit' }).click({ clickCount });
+}
+
+async function openAsProspect(page: Page, address: string): Promise<void> {
+  await page.clock.install();
+  await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+  await page.goto(address);
+}
+
+test('visitors sign in as a prospect and at the counter, and Ann finds them', async ({
+  page,
+  browser,
+  control,
+  expectedErrors,
+}) => {
+  const { address: baseURL } = control;
+  const home = await browser.newPage({
+    baseURL,
+    storageState: undefined,
+    viewport: page.viewportSize(),
+  });
+  await openAsProspect(home, unitPage('#08-03'));
+  await button(home, 'Enquire').click();
+  await enter(formOf(home), 'Vera Stone', '98880001');
+  await tap(formOf(home), 'Add unit');
+  await pickUnit(group(formOf(home), '2nd Priority'), '#08-02');
+  await submit(formOf(home));
+  await expect(formOf(home)).toHaveCount(0);
+  await home.close();
+
+  await page.clock.install();
+  await page.goto(`/e-signin-form/${HARBOUR_ONE}`);
+  const form = formOf(page);
+  await submit(form);
+  await answer(page, 'all required details');
+  await enter(form, 'Ivo Stone', '91234567');
+  await choose(form.locator('[data-field=CampaignId]'), 'Launch');
+  if (!isWide(page)) await form.getByRole('checkbox').click();
+  await tap(form, 'More details');
+  await box(form, 'Anything else').fill('Came by bike');
+  await expectAboveKeyboard(box(form, 'Anything else'));
+  expect(await barriers(page, 'app-e-signin-form')).toEqual([]);
+  expectedErrors.push(NO_REPLY);
+  await control.next('CreateBuyerByESignIn', { fail: 0 });
+  await submit(form);
+  await answer(page, 'error in processing');
+  await submit(form, 2);
+  await answer(page, 'has this number already');
+
+  // The next visitor gets nothing of the last: no value, no consent, and not the answer about a duplicate.
+  await expect(box(form, 'Name')).toHaveValue('');
+  await enter(form, 'Una Stone', '98880003');
+  await submit(form);
+  await expect(box(form, 'Name')).toHaveValue('');
+  const [vera, , , ivo, una, ...others] = await control.log('CreateBuyerByESignIn');
+  expect(others).toEqual([]);
+  expect(vera?.body['Units']).toEqual([unitId('#08-03'), unitId('#08-02')]);
+  expect(ivo?.body['ESignInInfo']).toMatchObject({
+    CampaignId: '1',
+    Comment: 'Came by bike',
+    SendCommunication: isWide(page),
+    Duplicate: true,
+  });
+  expect(una?.body['ESignInInfo']).toEqual({
+    Name: 'Una Stone',
+    Mobile: '+65 98880003',
+    PropertyId: HARBOUR_ONE,
+    MoveIn: '',
+    SendCommunication: true,
+  });
+
+  await page.goto('/lead-management/lead-search');
+  await page.getByRole('searchbox').fill('Stone');
+  await expect(page.locator('app-lead-list-item')).toHaveCount(3);
+});
+
+test.describe(() => {
+  test.use({ user: '' });
+
+  test(
+    'a prospect resets the form, and reserves a unit',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      await openAsProspect(page, unitPage('#08-03'));
+      const form = formOf(page);
+      await button(page, 'Reserve unit').click();
+      await box(form, 'E-mail').click();
+      await tap(form, 'Close');
+      await expect(form).toHaveCount(0);
+
+      await button(page, 'Reserve unit').click();
+      await expect(form.locator('ion-title')).toHaveText('Reserve Unit - #08-03');
+      await box(form, 'E-mail').fill('typo');
+      await page.goBack();
+      await answer(page, 'Close anyway?', 'Cancel');
+      await tap(form, 'Reset');
+      await answer(page, 'will be cleared');
+      await expect(box(form, 'E-mail')).toHaveValue('');
+
+      await enter(form, 'Vera Stone', '98880001');
+      await submit(form, 2);
+      await expect(form).toHaveCount(0);
+      await expect(button(page, 'Reserve unit')).toBeHidden();
+      expect(await control.log('RequestBooking')).toHaveLength(1);
+    },
+  );
+});

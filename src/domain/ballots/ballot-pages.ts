@@ -1,0 +1,43 @@
+import { inject } from '@angular/core';
+import { ResponseCode } from '../../core/constants/response-code';
+import { ToastService } from '../../core/feedback/toast.service';
+import { accepted, hasCode } from '../../core/functions/reply-codes';
+import type { RequestFilter } from '../../core/models/filter';
+import type { ServiceResponse } from '../../core/models/service-response';
+import { appendNew, type ListPage, PagedList } from '../../shared/page/paged-list';
+import type { BallotListItem, BallotListQuery } from './ballot';
+import { BallotService } from './ballot.service';
+
+const PAGE_SIZE = 20;
+
+/** One page of ballots. */
+export interface BallotPage extends ListPage<BallotListItem> {
+  /** How many match on all pages. */
+  count: number;
+}
+
+/** A list of ballots that comes page by page; a toast tells of a page that failed. Call it in an injection context. */
+export function pagedBallots(
+  query: () => Omit<BallotListQuery, 'Filter'> & { Filter?: RequestFilter },
+  options: { loader?: boolean } = {},
+): PagedList<BallotListItem, BallotPage> {
+  const service = inject(BallotService);
+  const toasts = inject(ToastService);
+
+  const fetchPage = async (PageIndex: number): Promise<BallotPage> => {
+    const { Filter, ...asked } = query();
+    const paging = { PageSize: PAGE_SIZE, PageIndex };
+    const reply = await service.getByLeadId({ ...asked, Filter: { ...Filter, ...paging } });
+    const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
+    const items = (!isEmpty && accepted(reply).Ballots) || [];
+    // A page behind the last one tells no total.
+    const count = items.length || PageIndex === 1 ? reply.Count : list.lastPage()?.count;
+    return { items, count: count ?? items.length, isLast: items.length < PAGE_SIZE };
+  };
+  const list: PagedList<BallotListItem, BallotPage> = new PagedList(fetchPage, {
+    ...options,
+    merge: appendNew,
+    onError: (error) => toasts.presentErrorOrGenericMessage(error as ServiceResponse),
+  });
+  return list;
+}

@@ -1,0 +1,74 @@
+import { inject, signal } from '@angular/core';
+import { CommunicationService } from '../../core/events/communication.service';
+import { isRequired } from '../../core/functions/custom-form/field-values';
+import { dateOrAsIs } from '../../core/functions/dates';
+import type { DocumentSlot } from '../../core/models/document-slot';
+import type { FieldSetting } from '../../core/models/field-setting';
+import type { Id } from '../../core/models/id';
+import { UiUtilService } from '../../core/utility/ui-util.service';
+import { sendDocument } from '../documents/send-document';
+import { type DocumentSlotUpload, uploadForm } from '../documents/slots';
+import type { UnitInterestDetail } from '../units/records/interest-records';
+import { UnitService } from '../units/unit.service';
+
+/** The document slot for an interest's cheque. Create it in an injection context. */
+export class InterestCheque {
+  private readonly units = inject(UnitService);
+  private readonly events = inject(CommunicationService);
+  private readonly ui = inject(UiUtilService);
+  private readonly held = signal<DocumentSlot | undefined>(undefined);
+
+  /** None while the organisation asks for no cheque and none is stored. */
+  readonly slot = this.held.asReadonly();
+
+  /** Sends a file and shows it. That of a stored interest is saved at once. */
+  readonly upload = sendDocument(
+    ({ file }: DocumentSlotUpload) =>
+      this.units.uploadInterestDocument(uploadForm({ File: file, InterestId: this.interestId })),
+    ({ Id, DocType, Date, SubTitle }) => {
+      this.show(`${Id}.${DocType}`, Date, SubTitle);
+      this.events.setInterestChanged([]);
+    },
+  );
+
+  /** @param interestId None for an interest that isn't saved yet. */
+  constructor(
+    private readonly field: FieldSetting | undefined,
+    private readonly interestId?: Id,
+  ) {
+    this.remove();
+  }
+
+  /** Shows the cheque of a stored interest, or that it has none. */
+  showStored({ DocumentId, DocumentUploadTime, DocumentUploadedBy }: UnitInterestDetail): void {
+    if (DocumentId) this.show(DocumentId, DocumentUploadTime, DocumentUploadedBy);
+    else this.remove();
+  }
+
+  /** Empties the slot; the service isn't told. */
+  remove(): void {
+    const { field } = this;
+    this.held.set(field && { Title: field.Label, Required: isRequired(field), AllowUpload: true });
+  }
+
+  /** Shows a picture in the viewer, and saves or opens any other file. */
+  open(): Promise<void> {
+    const slot = this.held();
+    // The title names the saved file.
+    const named = slot && { ...slot, Title: slot.Title || 'Cheque' };
+    return this.units.viewInterestDocument(named, this.interestId);
+  }
+
+  private show(documentId: string, time: string | undefined, uploader: string | undefined): void {
+    this.held.update((slot) => ({
+      ...slot,
+      Title: this.field?.Label ?? '',
+      AllowUpload: true,
+      DefaultDocId: documentId,
+      DocType: /\.(\w+)$/.exec(documentId)?.[1]?.toLowerCase() ?? 'jpg',
+      Date: time && dateOrAsIs(time, `${this.ui.datePattern} HH:mm`),
+      SubTitle: uploader,
+      Url: this.units.getDocumentLink(documentId, this.interestId),
+    }));
+  }
+}

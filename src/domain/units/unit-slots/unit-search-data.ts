@@ -1,0 +1,39 @@
+import { sameId } from '../../../core/functions/ids';
+import type { Id } from '../../../core/models/id';
+import type { AvailableUnit } from '../records/interest-records';
+import type { HeldUnit } from './unit-slots';
+
+/** What the unit search is opened with. */
+export interface UnitSearchModalData {
+  PropertyId: Id;
+  /** The units that the form holds already. */
+  SelectedUnitId: readonly HeldUnit[];
+  /** The unit that counts as the current selection. */
+  UnitId?: Id | null;
+  /** "priority" when the pick is for a ballot's priority list. */
+  type?: 'priority';
+}
+
+/** A unit that was found. One that the form holds already is marked, and can't be picked. */
+export interface AvailableUnitItem extends AvailableUnit {
+  IsSelected?: true;
+  /** Says where the form holds it. */
+  SelectedIndxStr?: string;
+}
+
+/** The units with their marks. `tagOf` words a position, counted from 1. A form that holds nothing may pick any. */
+export function markHeld(
+  units: readonly AvailableUnit[],
+  { SelectedUnitId: held, UnitId: current }: UnitSearchModalData,
+  tagOf: (position: number) => string,
+): AvailableUnitItem[] {
+  const tagFor = ({ UnitId }: AvailableUnit) => {
+    if (held.length && sameId(UnitId, current)) return 'Current Selection';
+    const slot = held.find((one) => sameId(one.UnitId, UnitId));
+    return slot && tagOf(slot.Priority + 1);
+  };
+  return units.map((unit) => {
+    const SelectedIndxStr = tagFor(unit);
+    return SelectedIndxStr ? { ...unit, IsSelected: true, SelectedIndxStr } : unit;
+  });
+}

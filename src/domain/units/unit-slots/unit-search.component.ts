@@ -1,0 +1,95 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { hasCode } from '../../../core/functions/reply-codes';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { load } from '../../../shared/page/load';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import type { AvailableUnit, AvailableUnitsReply } from '../records/interest-records';
+import { UnitService } from '../unit.service';
+import { type AvailableUnitItem, markHeld, type UnitSearchModalData } from './unit-search-data';
+
+/** A shorter text is passed over. */
+const SHORTEST_SEARCH = 3;
+
+/** A modal in which the user finds a unit by its name, for one slot of a form. */
+@Component({
+  selector: 'app-nv-unit-interest-search',
+  imports: [PAGE_FRAME, IonSearchbar, IonSpinner, NvZeroStateComponent],
+  templateUrl: './unit-search.component.html',
+  styleUrl: './unit-search.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvUnitInterestSearchComponent {
+  private readonly units = inject(UnitService);
+  private readonly uiUtil = inject(UiUtilService);
+  private readonly translation = inject(TranslationService);
+  private readonly searchbar = viewChild.required(IonSearchbar);
+
+  readonly data = input.required<UnitSearchModalData>();
+  /** Closes with the picked unit, or with null. */
+  readonly closeModal = modalCloser<{ unitItem: AvailableUnitItem | null }>();
+
+  /** None before the first search. */
+  private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);
+  protected readonly request = load((text: string) => this.fetch(text), {
+    onLoaded: (reply) =>
+      hasCode(reply, ResponseCode.PASS) && this.found.set(reply.ListAvailUnits ?? []),
+    onError: () => this.found.set([]),
+  });
+  protected readonly rows = computed(() =>
+    markHeld(this.found() ?? [], this.data(), (position) => this.tagOf(position)),
+  );
+  protected readonly zeroState = computed(() => ({
+    titleIcon: 'owicon-search',
+    title: this.text(this.found() ? 'lbl_NoUnitFoundTitle' : 'lbl_TypeUnitToSearch'),
+  }));
+
+  constructor() {
+    setUpModal(() => this.pick(null));
+  }
+
+  protected ionViewDidEnter(): void {
+    void this.searchbar().setFocus();
+  }
+
+  protected search(text: string): void {
+    if (text.length >= SHORTEST_SEARCH) void this.request.run(text);
+  }
+
+  protected pick(unitItem: AvailableUnitItem | null): void {
+    this.closeModal({ unitItem });
+  }
+
+  private fetch(UnitName: string): Promise<AvailableUnitsReply> {
+    return this.units.getAvailableForUnitInterest({
+      Filter: { UnitName },
+      ProjectId: this.data().PropertyId,
+      Sort: {},
+      IsMarketplace: false,
+    });
+  }
+
+  private tagOf(position: number): string {
+    const slot = this.data().type
+      ? `${this.text('lbl_Option')} ${position}`
+      : this.uiUtil.getPriorityText(position);
+    return `${this.text('lbl_AddedIn')} ${slot}`;
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}

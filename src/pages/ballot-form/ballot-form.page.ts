@@ -1,0 +1,115 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  viewChild,
+} from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { EditAction } from '../../core/constants/form-codes';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { ToastService } from '../../core/feedback/toast.service';
+import { TranslationService } from '../../core/translation/translation.service';
+import { ballotFormLink } from '../../domain/ballots/ballot-links';
+import { ProjectService } from '../../domain/projects/project.service';
+import { UnitSlotsComponent } from '../../domain/units/unit-slots/unit-slots.component';
+import { DebounceClickDirective } from '../../shared/directives/debounce-click.directive';
+import { KeepFocusInViewDirective } from '../../shared/directives/keep-focus-in-view.directive';
+import { endEntry } from '../../shared/fields/end-entry';
+import { FormFocus } from '../../shared/fields/form-focus';
+import { addBreadcrumb } from '../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../shared/page/load-failure.component';
+import { withoutOfferBubble } from '../../shared/page/offer-bubble';
+import { PAGE_FRAME } from '../../shared/page/page-frame';
+import { pageNavigator } from '../../shared/page/page-navigator';
+import { opensSeparately, pageState } from '../../shared/page/page-state';
+import { NvEllipsisMenuComponent } from '../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { BallotChanges } from './ballot-changes';
+import { BallotDocuments } from './ballot-documents';
+import { OpenBallot } from './open-ballot';
+import { BallotSectionComponent } from './sections/ballot-section.component';
+import { BuyersFormComponent } from './sections/buyers-form.component';
+import { BuyersViewComponent } from './sections/buyers-view.component';
+import { DetailsFormComponent } from './sections/details-form.component';
+import { DetailsViewComponent } from './sections/details-view.component';
+import { InterestsViewComponent } from './sections/interests-view.component';
+import { PrioritiesViewComponent } from './sections/priorities-view.component';
+import { UnitActions } from './unit-actions';
+
+/** Makes a ballot of the selected project, or shows a stored one and edits it a section at a time. */
+@Component({
+  selector: 'app-ballot-form',
+  imports: [
+    PAGE_FRAME,
+    BallotSectionComponent,
+    BuyersFormComponent,
+    BuyersViewComponent,
+    DebounceClickDirective,
+    DetailsFormComponent,
+    DetailsViewComponent,
+    InterestsViewComponent,
+    IonFooter,
+    KeepFocusInViewDirective,
+    LoadFailureComponent,
+    NvEllipsisMenuComponent,
+    PrioritiesViewComponent,
+    UnitSlotsComponent,
+  ],
+  providers: [BallotChanges, BallotDocuments, FormFocus, OpenBallot, UnitActions],
+  templateUrl: './ballot-form.page.html',
+  styleUrl: './ballot-form.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BallotFormPage {
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigator = pageNavigator();
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly content = viewChild.required(IonContent);
+  private readonly state = pageState(ballotFormLink)();
+
+  protected readonly ballot = inject(OpenBallot);
+  protected readonly changes = inject(BallotChanges);
+
+  protected readonly title =
+    (this.state?.ballotId && this.state.ballotNo) || this.text('lbl_Ballot');
+  protected readonly menu = [{ value: EditAction.Delete, text: this.text('lbl_Delete') }];
+
+  constructor() {
+    addBreadcrumb(this.title);
+    withoutOfferBubble();
+    opensSeparately(ballotFormLink); // a unit's queue leads from one ballot to another
+    inject(UnitActions); // now, so that it hears each time that the page comes and goes
+    if (inject(ProjectService).isBallotApplicable()) this.open();
+    else this.navigator.back();
+
+    // A ballot that was just made is read from its top.
+    const isStored = computed(() => !!this.ballot.stored());
+    effect(() => isStored() && void this.content().scrollToTop());
+  }
+
+  protected open(): void {
+    if (this.state) this.ballot.open(this.state.ballotId);
+  }
+
+  /** Leaves a new ballot, or ends an edit; after a change only once the user agrees. */
+  protected close(): void {
+    endEntry(this.page);
+    const leave = () => (this.ballot.stored() ? this.ballot.endEdit() : this.navigator.back());
+    if (!this.ballot.draft()?.isChanged) return leave();
+    const question = this.text('txt_leadFormCloseWarning');
+    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, leave);
+  }
+
+  protected tellUnitRemoved(): void {
+    void this.toasts.presentToast(this.text('mesg_UnitRemoved'));
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}

@@ -1,0 +1,62 @@
+import type { DocumentSlot } from '../../core/models/document-slot';
+import type { FieldSetting } from '../../core/models/field-setting';
+import type { Id } from '../../core/models/id';
+import type { BallotConfig } from '../../domain/projects/records/project-settings';
+
+/** What a project asks for on its ballots. */
+export interface BallotSetup {
+  projectId: Id;
+  ballotFields: readonly FieldSetting[];
+  buyerFields: readonly FieldSetting[];
+  ballotTemplates: readonly DocumentSlot[];
+  buyerTemplates: readonly DocumentSlot[];
+  showsInterests: boolean;
+  showsPriorities: boolean;
+  /** Most slots of each unit list. */
+  maxUnits: number;
+  /** The launch has begun: units have a status, and the priorities are fixed. */
+  isLaunched: boolean;
+}
+
+/** A run of fields under one heading. */
+export interface FieldGroup {
+  heading?: string;
+  fields: FieldSetting[];
+}
+
+/** What a project's ballot settings say about the form. */
+export function formSettings(config: BallotConfig) {
+  const payments = (config.PaymentType ?? []).map(({ Id, Name }) => ({
+    Value: Number(Id),
+    Label: Name,
+  }));
+  const withPayments = (field: FieldSetting) =>
+    field.FieldName === 'PaymentMethod'
+      ? { ...field, SelectionValues: [...(field.SelectionValues ?? []), ...payments] }
+      : field;
+  const shows = (section: string) =>
+    !!config.SectionConfig?.find(({ FieldName }) => FieldName.includes(section))?.Required;
+  return {
+    ballotFields: (config.BallotFieldSettings ?? []).map(withPayments),
+    buyerFields: config.BuyerFieldSettings ?? [],
+    showsInterests: shows('Interest'),
+    showsPriorities: shows('UnitPriority'),
+    isLaunched: !!config.StartLaunchEvent,
+  } satisfies Partial<BallotSetup>;
+}
+
+/** Splits fields into groups by their fieldset. A field without one joins the group before it. */
+export function groupFields(
+  fields: readonly FieldSetting[],
+  translate: (key: string) => string,
+): FieldGroup[] {
+  const groups: FieldGroup[] = [];
+  for (const field of fields) {
+    const fieldset = field.FieldsetName;
+    const heading = fieldset && translate(`lbl_${fieldset.slice(fieldset.indexOf('.') + 1)}`);
+    const last = groups.at(-1);
+    if (last && (!heading || heading === last.heading)) last.fields.push(field);
+    else groups.push({ heading, fields: [field] });
+  }
+  return groups;
+}

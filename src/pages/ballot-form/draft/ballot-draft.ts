@@ -1,0 +1,90 @@
+import { computed, signal } from '@angular/core';
+import { sameId } from '../../../core/functions/ids';
+import type { FieldSetting } from '../../../core/models/field-setting';
+import type { Id } from '../../../core/models/id';
+import type { Ballot, BallotBuyer } from '../../../domain/ballots/ballot';
+import { UnitSlots } from '../../../domain/units/unit-slots/unit-slots';
+import type { BallotSetup } from '../ballot-setup';
+import { BuyerBlock } from './buyer-block';
+import { FieldBlock } from './field-block';
+
+/** The parts of a stored ballot that are edited and saved one at a time. */
+export type BallotSection = 'ballot' | 'buyer' | 'unit' | 'unit-priority';
+
+const BUYER_LIMIT = 3;
+
+/** What is being filled in: a whole new ballot, or one section of a stored one. Each edit has a draft of its own. */
+export class BallotDraft {
+  private readonly blocks = signal<readonly BuyerBlock[]>([]);
+  private hasOtherBuyers = false;
+
+  /** The ballot's own fields and documents. */
+  readonly details: FieldBlock;
+  readonly buyers = this.blocks.asReadonly();
+  readonly canAddBuyer = computed(() => this.blocks().length < BUYER_LIMIT);
+  readonly interests: UnitSlots;
+  readonly priorities: UnitSlots;
+
+  constructor(
+    readonly setup: BallotSetup,
+    readonly edit?: { ballot: Ballot; section: BallotSection },
+  ) {
+    const stored = edit?.ballot;
+    this.details = new FieldBlock({
+      fields: stored ? setup.ballotFields.map(withFixedNumber) : setup.ballotFields,
+      templates: setup.ballotTemplates,
+      stored,
+      documents: stored?.BallotDocs,
+    });
+    const buyers = stored?.Buyers?.length ? stored.Buyers : [undefined];
+    this.blocks.set(buyers.map((buyer) => new BuyerBlock(setup, buyer)));
+    this.interests = new UnitSlots(setup.maxUnits, stored?.Interests ?? []);
+    this.priorities = new UnitSlots(setup.maxUnits, stored?.BallotUnits ?? []);
+    const needsPriority = setup.showsPriorities && this.covers('unit-priority');
+    if (needsPriority && !this.priorities.rows().length) this.priorities.add();
+  }
+
+  /** Whether closing the form could lose anything. */
+  get isChanged(): boolean {
+    const blocks = [this.details, ...this.blocks().map(({ block }) => block)];
+    return (
+      blocks.some(({ isChanged }) => isChanged) ||
+      this.hasOtherBuyers ||
+      this.interests.changed() ||
+      this.priorities.changed()
+    );
+  }
+
+  /** Whether a section is part of this draft. */
+  covers(section: BallotSection): boolean {
+    return !this.edit || this.edit.section === section;
+  }
+
+  addBuyer(): void {
+    if (this.canAddBuyer()) this.setBuyers([...this.blocks(), new BuyerBlock(this.setup)]);
+  }
+
+  removeBuyer(buyer: BuyerBlock): void {
+    this.setBuyers(this.blocks().filter((other) => other !== buyer));
+  }
+
+  /** Whether a lead stands in another block than this one. */
+  hasElsewhere(leadId: Id, buyer: BuyerBlock): boolean {
+    return this.blocks().some((other) => other !== buyer && sameId(other.lead?.Id, leadId));
+  }
+
+  /** Makes a lead the buyer of a block. */
+  takeOver(buyer: BuyerBlock, lead: BallotBuyer): void {
+    this.setBuyers(this.blocks().map((one) => (one === buyer ? one.takenOverBy(lead) : one)));
+  }
+
+  private setBuyers(blocks: readonly BuyerBlock[]): void {
+    this.blocks.set(blocks);
+    this.hasOtherBuyers = true;
+  }
+}
+
+/** A stored ballot keeps its number. */
+function withFixedNumber(field: FieldSetting): FieldSetting {
+  return field.FieldName === 'BallotNumber' ? { ...field, ReadOnly: true } : field;
+}

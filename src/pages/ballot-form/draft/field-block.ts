@@ -1,0 +1,109 @@
+import { signal } from '@angular/core';
+import type { CustomFieldType } from '../../../core/constants/form-codes';
+import { checkDocuments, checkValues } from '../../../core/functions/custom-form/checks';
+import { writeUpdate } from '../../../core/functions/custom-form/payload';
+import { newGuid } from '../../../core/functions/ids';
+import type { DocumentSlot } from '../../../core/models/document-slot';
+import type {
+  FieldSetting,
+  FieldUpdate,
+  FormContext,
+  FormValues,
+} from '../../../core/models/field-setting';
+import { emptiedSlot, withSlot } from '../../../domain/documents/slots';
+
+/** Why a form can't be sent, with the id of the element that shows it. */
+export interface FormFault {
+  message: string;
+  elementId?: string;
+}
+
+/** What a block is made of. */
+export interface BlockParts {
+  fields: readonly FieldSetting[];
+  templates: readonly DocumentSlot[];
+  /** What the fields start with; none for a new block. */
+  stored?: FormValues;
+  /** The documents that fill the templates; the first of a template counts. */
+  documents?: readonly DocumentSlot[] | null;
+}
+
+/** Configured fields with their document slots, while they are filled in: a ballot's own, or one buyer's. */
+export class FieldBlock {
+  private readonly id = newGuid();
+  private readonly told = signal<FormContext>({ type: 'create' });
+  private readonly held = signal<readonly DocumentSlot[]>([]);
+  private touched = false;
+
+  readonly fields: readonly FieldSetting[];
+  /** What the fields have reported. No signal, since no keystroke should redraw the block. */
+  readonly values: FormValues = {};
+  /** What each field is told. */
+  readonly context = this.told.asReadonly();
+  readonly slots = this.held.asReadonly();
+
+  constructor({ fields, templates, stored, documents }: BlockParts) {
+    this.fields = fields;
+    this.told.set({ type: 'create', data: stored });
+    this.held.set(templates.map((template) => newSlot(template, documents ?? [])));
+  }
+
+  /** Whether a field has reported a value, or a document has come or gone. */
+  get isChanged(): boolean {
+    return this.touched;
+  }
+
+  /** The id of a field's element. */
+  elementId(fieldName: string): string {
+    return `${this.id}-${fieldName}`;
+  }
+
+  /** Takes what a field reported: its start value, or a new one. */
+  take({ Type }: FieldSetting, update: FieldUpdate): void {
+    writeUpdate(this.values, Type as CustomFieldType, update);
+    this.touched = true;
+  }
+
+  /** Shows new values in some fields, which then report them. The other fields keep theirs. */
+  show(data: FormValues): void {
+    this.told.update((context) => ({ ...context, data }));
+  }
+
+  /** Puts an uploaded document into its slot. */
+  putDocument(slotId: string, fill: (slot: DocumentSlot) => DocumentSlot): void {
+    this.held.update((slots) => withSlot(slots, slotId, fill));
+    this.touched = true;
+  }
+
+  /** Empties a slot. The stored document stays until the next save leaves it out. */
+  removeDocument(slotId: string): void {
+    this.putDocument(slotId, emptiedSlot);
+  }
+
+  /** Copies of the slots that hold a document, named by it as the service expects; none where there are no templates. */
+  sentDocuments(): DocumentSlot[] | undefined {
+    if (!this.held().length) return undefined;
+    return this.held().flatMap((slot) =>
+      slot.DefaultDocId ? { ...slot, Id: slot.DefaultDocId } : [],
+    );
+  }
+
+  /** The first field that fails, or else the first missing document. After a failure the fields mark what they lack. */
+  check(translate: (key: string) => string, values = this.values): FormFault | undefined {
+    const { valid, message, index } = checkValues(values, this.fields, translate);
+    this.told.update((context) => ({ ...context, invalid: !valid }));
+    if (!valid) return { message, elementId: this.elementId(this.fields[index]!.FieldName) };
+    const documents = checkDocuments(this.held());
+    return documents.valid
+      ? undefined
+      : { message: documents.message, elementId: documents.fieldUID };
+  }
+}
+
+/** A slot of its own for a template, with the document that fills it. */
+function newSlot(template: DocumentSlot, documents: readonly DocumentSlot[]): DocumentSlot {
+  const document = documents.find(({ TemplateId }) => TemplateId === template.TemplateId);
+  if (!document) return { ...template, Id: newGuid() };
+  const { DefaultDocId, DocType, Date, SubTitle, Url, IsTempFile } = document;
+  return { ...template, Id: newGuid(), DefaultDocId, DocType, Date, SubTitle, Url, IsTempFile };
+}

@@ -1,0 +1,111 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { ToastService } from '../../core/feedback/toast.service';
+import { accepted, RefusedError } from '../../core/functions/reply-codes';
+import type { DocumentSlot } from '../../core/models/document-slot';
+import type { Id } from '../../core/models/id';
+import type { ServiceResponse } from '../../core/models/service-response';
+import type { Ballot, DocumentTemplatesReply } from '../../domain/ballots/ballot';
+import { BallotService } from '../../domain/ballots/ballot.service';
+import { ProjectService } from '../../domain/projects/project.service';
+import { pageProject } from '../../domain/projects/selection/page-project';
+import { load } from '../../shared/page/load';
+import { BallotDocuments } from './ballot-documents';
+import { type BallotSetup, formSettings } from './ballot-setup';
+import { BallotDraft, type BallotSection } from './draft/ballot-draft';
+
+/** The page's ballot: as it is stored, and as far as it is being filled in. */
+@Injectable()
+export class OpenBallot {
+  private readonly service = inject(BallotService);
+  private readonly projects = inject(ProjectService);
+  private readonly documents = inject(BallotDocuments);
+  private readonly toasts = inject(ToastService);
+  private readonly project = pageProject(this.projects.selectedProject ?? undefined);
+
+  private readonly ballot = signal<Ballot | undefined>(undefined);
+  private readonly filling = signal<BallotDraft | undefined>(undefined);
+  private readonly opening = load(
+    (ballotId?: Id) =>
+      Promise.all([this.fetchSetup(), ballotId ? this.fetch(ballotId) : undefined]),
+    {
+      loader: true,
+      onLoaded: ([setup, ballot]) =>
+        ballot ? this.show(ballot) : this.filling.set(new BallotDraft(setup)),
+      onError: (error) => this.tellFailure(error),
+    },
+  );
+  private readonly statuses = load((ballotId: Id) => this.fetch(ballotId), {
+    loader: true,
+    onLoaded: ({ BallotUnits }) => this.ballot.update((old) => old && { ...old, BallotUnits }),
+    onError: (error) => this.tellFailure(error),
+  });
+
+  /** What the project asks for; none until that and the ballot have arrived. */
+  readonly setup = computed(() => this.opening.value()?.[0]);
+  readonly failed = this.opening.failed;
+  /** None while a new ballot is filled in. */
+  readonly stored = this.ballot.asReadonly();
+  /** None while a stored ballot is only shown. */
+  readonly draft = this.filling.asReadonly();
+
+  /** Reads a stored ballot, or starts a new one. */
+  open(ballotId?: Id): void {
+    void this.opening.run(ballotId);
+  }
+
+  /** Shows a ballot as the service has it, which ends any edit. */
+  show(ballot: Ballot): void {
+    this.ballot.set(this.documents.linkBallot(ballot));
+    this.endEdit();
+  }
+
+  /** Starts to edit one section, from the stored ballot alone. */
+  edit(section: BallotSection): void {
+    const [setup, ballot] = [this.setup(), this.ballot()];
+    if (setup && ballot) this.filling.set(new BallotDraft(setup, { ballot, section }));
+  }
+
+  /** Drops all that was typed or uploaded. */
+  endEdit(): void {
+    this.filling.set(undefined);
+  }
+
+  /** Reads anew how the ballot stands in the queues of its units. */
+  async reloadUnits(): Promise<void> {
+    const ballot = this.ballot();
+    if (ballot) await this.statuses.run(ballot.Id);
+  }
+
+  private async fetch(Id: Id): Promise<Ballot> {
+    const reply = await this.service.getBallotById({ Id });
+    const ballot = accepted(reply).Ballots?.[0];
+    if (!ballot) throw new RefusedError(reply);
+    return ballot;
+  }
+
+  private async fetchSetup(): Promise<BallotSetup> {
+    const { Id: PropertyId, BallotConfigJson: config } = this.project.record() ?? {};
+    if (!PropertyId || !config) throw new RefusedError(undefined);
+    const maxUnits = this.projects.maxUnitPerBallot;
+    const [ballotTemplates, buyerTemplates] = await Promise.all([
+      templatesOf(this.service.getBallotDocTemplates({ PropertyId })),
+      templatesOf(this.service.getLeadsDocTemplates({ PropertyId })),
+    ]);
+    const settings = formSettings(config);
+    return { ...settings, projectId: PropertyId, maxUnits, ballotTemplates, buyerTemplates };
+  }
+
+  /** A refusal shows only in the empty page. */
+  private tellFailure(error: unknown): void {
+    if (!(error instanceof RefusedError))
+      void this.toasts.presentErrorOrGenericMessage(error as ServiceResponse);
+  }
+}
+
+/** The templates in their order. The form works without those that don't come. */
+function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
+  return request
+    .then((reply) => [...(accepted(reply).DocumentList ?? [])])
+    .then((templates) => templates.sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0)))
+    .catch(() => []);
+}

@@ -1,0 +1,51 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import type { BallotSection } from '../draft/ballot-draft';
+import { OpenBallot } from '../open-ballot';
+
+/** The card of one section. While that is only shown, the link that edits it stands beside its first heading. */
+@Component({
+  selector: 'app-ballot-section',
+  imports: [TranslatePipe],
+  template: `
+    @if (!isFilledIn()) {
+      <button
+        type="button"
+        class="nv-more"
+        [disabled]="isFixed() || !!ballot.draft()"
+        (click)="edit()"
+      >
+        <i class="owicon-edit" aria-hidden="true"></i>{{ 'lbl_Edit' | translate }}
+      </button>
+    }
+    <ng-content />
+  `,
+  styleUrl: './ballot-section.component.scss',
+  host: { role: 'region', tabindex: '-1', '[attr.aria-label]': 'name()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BallotSectionComponent {
+  private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly ballot = inject(OpenBallot);
+
+  readonly section = input.required<BallotSection>();
+  /** For screen readers; translated. */
+  readonly name = input.required<string>();
+  /** The section can't be edited any more. */
+  readonly isFixed = input(false);
+
+  protected readonly isFilledIn = computed(() => !!this.ballot.draft()?.covers(this.section()));
+
+  /** The link goes with the tap, so the card takes the focus. */
+  protected edit(): void {
+    this.ballot.edit(this.section());
+    this.card.focus({ preventScroll: true });
+  }
+}

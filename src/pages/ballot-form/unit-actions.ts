@@ -1,0 +1,79 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { RoutePaths } from '../../core/constants/route-paths';
+import { NotificationService } from '../../core/feedback/notification.service';
+import { ToastService } from '../../core/feedback/toast.service';
+import { oneAtATime } from '../../core/functions/one-at-a-time';
+import { bookingViewLink } from '../../core/navigation/links';
+import { TranslationService } from '../../core/translation/translation.service';
+import { Modals } from '../../core/utility/modals';
+import type { Ballot, BallotUnit } from '../../domain/ballots/ballot';
+import { NOT_BUYING } from '../../domain/ballots/ballot-unit-status';
+import { BallotService, type BallotUnitKey } from '../../domain/ballots/ballot.service';
+import { BookingService } from '../../domain/bookings/booking.service';
+import { unitDetailsLink } from '../../domain/units/unit-links';
+import { pageNavigator } from '../../shared/page/page-navigator';
+import { send } from '../../shared/page/send';
+import { OpenBallot } from './open-ballot';
+
+/** What can be done with a unit that the stored ballot asks for. */
+@Injectable()
+export class UnitActions {
+  private readonly ballot = inject(OpenBallot);
+  private readonly service = inject(BallotService);
+  private readonly bookings = inject(BookingService);
+  private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly page = inject(DestroyRef);
+  private readonly navigator = pageNavigator();
+
+  private readonly updateUnitPriority = send(
+    (key: BallotUnitKey) => this.service.updateBallotUnit({ ...key, Status: NOT_BUYING }),
+    {
+      onAccepted: ({ Message }) => {
+        if (Message) void this.toasts.presentToast(Message);
+        this.service.setRefreshBallots();
+        return this.ballot.reloadUnits();
+      },
+      onRefused: () => this.toasts.presentErrorOrGenericMessage(),
+    },
+  );
+
+  /** Opens the form of a new booking for the ballot, or the booking that the unit has already. */
+  readonly sellOrReserve = oneAtATime(async ({ Id, BallotNumber }: Ballot, unit: BallotUnit) => {
+    const found = await this.bookings.retrieveBookingDetailsRoute(unit.UnitId, null, Id);
+    if (this.page.destroyed) return;
+    const [route, bookingId] = found.routing;
+    if (route === RoutePaths.BOOKING_DETAIL) {
+      const data = { BallotId: Id, BallotNumber };
+      return this.modals.open('bookingForm', { data }, undefined, { styleClass: 'modal-large' });
+    }
+    if (bookingId) return this.navigator.open(bookingViewLink.at({ bookingId }));
+    if (found.responsObj) return this.alerts.showMessage(found.responsObj);
+    return this.alerts.showError(found.errorMessage || this.text('mesg_ErrorLoadBookingInEdit'));
+  });
+
+  /** Asks, then notes that the buyers step back from a unit. */
+  markNotBuying({ Id: BallotId }: Ballot, { UnitId }: BallotUnit): void {
+    const key = { PropertyId: this.projectId, UnitId, BallotId };
+    const question = this.text('txt_DeletePriorityConfirm');
+    void this.alerts.ConfirmAsync(`${this.text('lbl_NotBuying')}?`, question, () =>
+      this.updateUnitPriority(key),
+    );
+  }
+
+  /** Opens the unit's own page. */
+  openUnit({ UnitId }: BallotUnit): void {
+    if (UnitId)
+      void this.navigator.open(unitDetailsLink.at({ id: this.projectId, unitid: UnitId }));
+  }
+
+  private get projectId() {
+    return this.ballot.setup()?.projectId ?? '';
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { BallotCardsComponent } from '../../../domain/ballots/ballot-card/ballot-cards.component';
+import { ballotSearchLink } from '../../../domain/ballots/ballot-links';
+import { pagedBallots } from '../../../domain/ballots/ballot-pages';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { opensSeparately, pageState } from '../../../shared/page/page-state';
+import { ResultCountComponent } from '../../../shared/page/result-count.component';
+import {
+  SearchHeaderComponent,
+  SHORTEST_SEARCH,
+} from '../../../shared/page/search-header.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+
+/** Finds the ballots of a project by a typed text. */
+@Component({
+  selector: 'app-ballots-search',
+  imports: [
+    PAGE_FRAME,
+    BallotCardsComponent,
+    ResultCountComponent,
+    SearchHeaderComponent,
+    MoreCardsComponent,
+    ScrollTopComponent,
+  ],
+  templateUrl: './ballots-search.page.html',
+  styles: 'ion-content { --padding-bottom: var(--nv-7); }',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BallotsSearchPage {
+  private readonly state = pageState(ballotSearchLink);
+
+  /** The text that the list answers; what is still being typed is newer. */
+  private searchText = '';
+
+  protected readonly hits = pagedBallots(() => ({
+    PropertyId: this.state()?.propertyId ?? '',
+    Filter: { Text: this.searchText },
+  }));
+  protected readonly count = computed(() => this.hits.lastPage()?.count ?? 0);
+  protected readonly isSearching = computed(
+    () => this.hits.isLoading() && !this.hits.isLoadingMore(),
+  );
+
+  constructor() {
+    addBreadcrumb();
+    opensSeparately(ballotSearchLink);
+    // Back to here after a reload: the project is known only to the list before this page.
+    if (!this.state()) pageNavigator().back();
+  }
+
+  protected search(text: string): void {
+    this.searchText = text;
+    this.hits.reset();
+    if (text.length >= SHORTEST_SEARCH) void this.hits.reload();
+  }
+}

@@ -1,0 +1,191 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  type OnInit,
+  runInInjectionContext,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { ErrorLog } from '../../../core/feedback/error-log';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { leadingGuid } from '../../../core/functions/ids';
+import type { FieldSetting, FieldUpdate } from '../../../core/models/field-setting';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import type { UnitRecord } from '../../../domain/units/records/unit-record';
+import { UnitSlotsComponent } from '../../../domain/units/unit-slots/unit-slots.component';
+import { DebounceClickDirective } from '../../../shared/directives/debounce-click.directive';
+import { KeepFocusInViewDirective } from '../../../shared/directives/keep-focus-in-view.directive';
+import { endEntry } from '../../../shared/fields/end-entry';
+import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { LinkPipe } from '../../../shared/pipes/link.pipe';
+import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { getFieldValue } from './reservation';
+import { isHidden, PROJECT_FIELD } from './visitor-fields';
+import { VisitorForm, type VisitorSetup } from './visitor-form';
+import { VisitorSubmission } from './visitor-submission';
+
+/** Puts a person on record for a project: a visitor at the counter, or a prospect who registers, enquires or reserves. */
+@Component({
+  selector: 'app-e-signin-form',
+  imports: [
+    PAGE_FRAME,
+    DebounceClickDirective,
+    IonCheckbox,
+    IonFooter,
+    KeepFocusInViewDirective,
+    LeadInputsComponent,
+    LinkPipe,
+    NgTemplateOutlet,
+    UnitSlotsComponent,
+  ],
+  templateUrl: './e-signin-form.page.html',
+  styleUrl: './e-signin-form.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ESigninFormPage implements OnInit {
+  readonly viewAsModal = input<boolean>();
+  /** A modal's project; a page has it in its address. */
+  readonly selectedProjectId = input<Id>();
+  /** The unit that the visitor enquires about. */
+  readonly unitInterestInfo = input<VisitorSetup['enquiry']>();
+  /** The unit that the visitor reserves. */
+  readonly reserveUnitInfo = input<UnitRecord>();
+
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly log = inject(ErrorLog);
+  private readonly route = inject(ActivatedRoute);
+  private readonly injector = inject(Injector);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly content = viewChild.required(IonContent);
+  private readonly navigator = pageNavigator();
+  private readonly closeModal = modalCloser();
+  private readonly submission = new VisitorSubmission(() => this.finish());
+  private readonly givenId = computed(() =>
+    String(
+      (this.viewAsModal() ? this.selectedProjectId() : this.route.snapshot.paramMap.get('id')) ??
+        '',
+    ),
+  );
+
+  protected readonly config = this.globals.orgSettings.ESignConfigJson;
+  protected readonly isHidden = isHidden;
+  protected readonly form = signal<VisitorForm | undefined>(undefined);
+  protected readonly showMore = signal(false);
+  /** More text behind the project's id makes the page a kiosk, which visitors can't close. */
+  protected readonly isKiosk = computed(() => this.givenId() !== leadingGuid(this.givenId()));
+  protected readonly title = computed(() => {
+    const unit = this.reserveUnitInfo();
+    return unit
+      ? `Reserve Unit - ${getFieldValue(unit, 'Name') ?? ''}`
+      : this.text('lbl_RegisterInterest');
+  });
+
+  constructor() {
+    withoutOfferBubble();
+  }
+
+  ngOnInit(): void {
+    runInInjectionContext(this.injector, () => {
+      if (this.viewAsModal()) setUpModal(() => this.dismiss());
+      else addBreadcrumb();
+    });
+    const fields = this.config?.BuyerCustomFieldSettings?.BuyerFieldSettings;
+    if (!fields) {
+      void this.alerts.showRequestError();
+      return this.navigateBack();
+    }
+    const setup: VisitorSetup = {
+      fields,
+      projectId: leadingGuid(this.givenId()),
+      agentId: this.globals.UserProfile?.Id ?? '',
+      enquiry: this.unitInterestInfo(),
+      translate: (key) => this.text(key),
+      log: this.log,
+    };
+    this.form.set(new VisitorForm(setup));
+  }
+
+  /** Records a field's report. The campaign hears of new projects, and drops a choice that they don't offer. */
+  protected updateForm(form: VisitorForm, field: FieldSetting, update: FieldUpdate): void {
+    form.take(field, update);
+    if (field.FieldName === PROJECT_FIELD)
+      this.events.setCurrentSelectedProjId(form.projectIds() ?? '');
+  }
+
+  /** Checks the form, and sends it or leads to its first fault. */
+  protected submit(form: VisitorForm): Promise<void> {
+    endEntry(this.page);
+    const [fault, unit] = [form.check(), this.reserveUnitInfo()];
+    if (!fault) return unit ? this.submission.reserve(form, unit) : this.submission.signIn(form);
+    const box = this.page.querySelector(`[data-field="${CSS.escape(fault.field.FieldName)}"]`);
+    box?.scrollIntoView({ block: 'center' });
+    return this.alerts.showError(fault.message);
+  }
+
+  /** Empties the form; after a change only once the user agrees. */
+  protected clearForm(): void {
+    if (!this.hasChanges()) return this.clear();
+    void this.alerts.ConfirmAsync(
+      this.text('lbl_Warning'),
+      this.text('lbl_WarningClearForm'),
+      () => {
+        this.clear();
+        return this.toasts.presentToast(this.text('lbl_ResetSuccess'));
+      },
+    );
+  }
+
+  /** Leaves the form; after a change only once the user agrees. */
+  protected dismiss(): void {
+    if (!this.hasChanges()) return this.navigateBack();
+    const question = this.text('txt_leadFormCloseWarning');
+    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, () => this.navigateBack());
+  }
+
+  private hasChanges(): boolean {
+    endEntry(this.page);
+    return !!this.form()?.isChanged;
+  }
+
+  /** At the counter the form stays for the next visitor. */
+  private finish(): void {
+    this.clear();
+    if (this.globals.isProspect) this.navigateBack();
+  }
+
+  private clear(): void {
+    this.form.update((form) => form && new VisitorForm(form.setup));
+    void this.content().scrollToTop();
+  }
+
+  private navigateBack(): void {
+    if (this.viewAsModal()) this.closeModal();
+    else this.navigator.back();
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}

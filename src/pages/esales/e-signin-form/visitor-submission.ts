@@ -1,0 +1,80 @@
+import { inject } from '@angular/core';
+import { BookingAction } from '../../../core/constants/booking-codes';
+import { GenericErrorMessage, ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { ServiceResponse } from '../../../core/models/service-response';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { BookingService } from '../../../domain/bookings/booking.service';
+import { sendBuyer } from '../../../domain/leads/duplicate-buyer';
+import type { UnitRecord } from '../../../domain/units/records/unit-record';
+import { send } from '../../../shared/page/send';
+import { ESigninService } from './e-signin.service';
+import { reservationOf } from './reservation';
+import type { VisitorForm } from './visitor-form';
+
+/** Sends a visitor's form, as a sign-in or as a reservation, and tells how it ended. Create it in an injection context. */
+export class VisitorSubmission {
+  private readonly service = inject(ESigninService);
+  private readonly bookings = inject(BookingService);
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  /** Puts the visitor on record. */
+  readonly signIn = sendBuyer(
+    (_, form: VisitorForm) => this.service.createBuyerByESignIn(form.request()),
+    (reply) => this.followSignIn(reply),
+    {
+      title: 'lbl_Warning',
+      textCodeOnly: true,
+      // The form keeps the answer: it is about this visitor, not about the next.
+      onAnswer: (Duplicate, { CustomMessage }, form) => {
+        const PropertyId = Duplicate && CustomMessage?.Body;
+        form.patch({ Duplicate, ...(PropertyId && { PropertyId }) });
+      },
+      onError: () => this.alerts.showRequestError(),
+    },
+  );
+
+  /** Reserves a unit for the visitor. */
+  readonly reserve = send(
+    (form: VisitorForm, unit: UnitRecord) => {
+      const BookingInfo = reservationOf(unit, form.setup.projectId, form.request().ESignInInfo);
+      return this.bookings.requestBooking({ BookingInfo });
+    },
+    {
+      onAccepted: (reply, _, unit) => {
+        this.events.setBookingChanged({ type: BookingAction.RESERVE, unitId: unit.Id });
+        this.finish(reply);
+      },
+      onRefused: (reply) =>
+        reply
+          ? this.toasts.presentToast(reply.Message || GenericErrorMessage)
+          : this.alerts.showRequestError(),
+    },
+  );
+
+  /** @param onDone Runs once the service has accepted the visitor. */
+  constructor(private readonly onDone: () => void) {}
+
+  private async followSignIn(reply: ServiceResponse): Promise<void> {
+    const { Message } = reply;
+    if (!hasCode(reply, ResponseCode.PASS))
+      return this.alerts.showError(
+        Message || this.translation.translate('txt_EnterRequiredDetails'),
+      );
+    this.finish(reply);
+    if (!this.globals.isProspect) this.events.setRefreshLeadsOffered();
+  }
+
+  private finish({ Message }: ServiceResponse): void {
+    if (Message) void this.toasts.presentToast(Message);
+    this.onDone();
+  }
+}

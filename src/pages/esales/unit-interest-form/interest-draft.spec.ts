@@ -1,0 +1,120 @@
+import { CustomFieldType as Type } from '../../../core/constants/form-codes';
+import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
+import { interestFields } from '../../../domain/interests/interest-fields';
+import type { UnitInterestFormState } from '../../../domain/interests/interest-links';
+import { firstFault } from './interest-checks';
+import { InterestDraft } from './interest-draft';
+
+const field = (FieldName: string, type: Type, Required = false): FieldSetting => ({
+  FieldName,
+  Label: '',
+  Type: type,
+  Required,
+  UnitInterest: true,
+});
+const fields = interestFields(
+  {
+    BuyerFieldSettings: [
+      field('Email', Type.Email),
+      field('Passport', Type.Text),
+      field('Name', Type.Text, true),
+      field('Mobile', Type.Phonefield, true),
+      { ...field('Budget', Type.Number, true), UnitInterest: false },
+    ],
+  },
+  { InterestCustomField: [field('Until', Type.Date), field('chequeNum', Type.Text, true)] },
+);
+const draftOf = (state: UnitInterestFormState) =>
+  new InterestDraft({
+    ...state,
+    project: { Id: 'p' },
+    fields,
+    callingCodes: ['65'],
+    translate: (key) => key,
+  });
+
+const dana = { Name: 'Dana', Mobile: '+65 91234567' };
+const stored = {
+  Id: 'i',
+  AgentId: 'a',
+  BuyerData: { Id: 'l1', ...dana, Passport: 'K1' },
+  ListUnitName: [{ UnitId: 'u1', UnitName: '#01' }],
+  Until: '2026-03-05T00:00:00',
+  chequeNum: '12',
+  comment: 'High floor',
+};
+
+describe('an interest as it is sent', () => {
+  it('gives a stored one back as it was, with an empty slot in its place', () => {
+    const draft = draftOf({ UnitInterest: stored });
+    draft.units.add();
+    expect(draft.request({ Title: 'Cheque' }, false)).toEqual({
+      Units: ['u1', null],
+      Buyers: [{ PropertyId: 'p', ...dana, Passport: 'K1', AgentId: 'a' }],
+      InterestFields: {
+        Id: 'i',
+        Until: '2026-3-5',
+        chequeNum: '12',
+        comment: 'High floor',
+        DocumentId: null,
+      },
+    });
+  });
+
+  it('names the lead that a new one was opened for, with its optional values', () => {
+    const draft = draftOf({ BuyerDetail: { Id: 'l2', ...dana, Email: 'd@x.test', Budget: 5 } });
+    draft.salesRep.set('a');
+    expect(draft.request(undefined, true)).toEqual({
+      Units: [null],
+      Buyers: [
+        { PropertyId: 'p', Duplicate: true, Id: 'l2', ...dana, Email: 'd@x.test', AgentId: 'a' },
+      ],
+      InterestFields: { DocumentUploadedBy: 'a' },
+    });
+  });
+
+  it('keeps what was typed when another lead is picked, and nothing of the earlier buyer', () => {
+    const draft = draftOf({ UnitInterest: stored });
+    draft.buyer.optional.record.enter('Email', 'own@x.test');
+    draft.takeLead('l3', [{ Field: 'LastName', Value: 'Aziz' }]);
+    expect(draft.request(undefined, false).Buyers).toEqual([
+      { PropertyId: 'p', Id: 'l3', Name: 'Aziz', Email: 'own@x.test', AgentId: 'a' },
+    ]);
+  });
+
+  it.each([
+    ['l3', '12', undefined],
+    ['l3', '34', '34'],
+    ['l1', '12', '12'],
+  ])('with the lead %s picked, the cheque number %s goes out as %s', (id, shown, sent) => {
+    const draft = draftOf({ UnitInterest: stored });
+    draft.extras.enter('chequeNum', shown);
+    draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
+    expect(draft.request(undefined, false).InterestFields['chequeNum']).toBe(sent);
+  });
+});
+
+describe('the fault that is told', () => {
+  const buyer = 'txt_EnterRequiredBuyerDetails';
+  it.each<[FormValues, FormValues, string | undefined]>([
+    [{}, {}, undefined],
+    [{ chequeNum: '', DocumentId: '', AgentId: '' }, { Name: '' }, 'txt_EnterRequiredDetails'],
+    [{ DocumentId: '', AgentId: '' }, { Name: '' }, 'mesg_DocumentNeedUpload'],
+    [{ AgentId: '' }, { Name: '' }, 'mesg_InvalidSaleRep'],
+    [{}, { Name: '', Mobile: { value: '65', number: 'x' } }, buyer],
+    [{}, { Mobile: {} }, buyer],
+    [{}, { Mobile: { value: '65', number: '' }, Email: 'x' }, 'txt_ErrValidPhone'],
+    [{}, { Email: 'x' }, 'txt_ErrValidEmail'],
+  ])('with %j and the buyer %j: %s', (changes, typed, message) => {
+    const UnitInterest = { ...stored, DocumentId: 'd.jpg', ...changes };
+    const draft = draftOf({ UnitInterest });
+    draft.buyer.patch(() => typed);
+    const cheque = { Title: '', Required: true, DefaultDocId: UnitInterest.DocumentId };
+    expect(firstFault(draft, cheque)?.message).toBe(message);
+  });
+
+  it("isn't about an optional value of a lead, which the form doesn't show", () => {
+    const draft = draftOf({ UnitInterest: stored, BuyerDetail: { Id: 'l1', Email: 'x' } });
+    expect(firstFault(draft, undefined)).toBeUndefined();
+  });
+});

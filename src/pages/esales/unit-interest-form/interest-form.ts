@@ -1,0 +1,132 @@
+import { computed, ElementRef, inject } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { LoadingService } from '../../../core/feedback/loading.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { sameId } from '../../../core/functions/ids';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import type { SelectionItem } from '../../../core/models/selection-item';
+import { BuyerSearch } from '../../../domain/booking-ui/buyer-search/buyer-search';
+import type { ProspectValue } from '../../../domain/bookings/booking-requests';
+import { BookingService } from '../../../domain/bookings/booking.service';
+import { InterestCheque } from '../../../domain/interests/interest-cheque';
+import { interestViewLink } from '../../../domain/interests/interest-links';
+import { sendBuyer } from '../../../domain/leads/duplicate-buyer';
+import type { SavedInterestReply } from '../../../domain/units/records/interest-records';
+import { UnitService } from '../../../domain/units/unit.service';
+import { endEntry } from '../../../shared/fields/end-entry';
+import { FormFocus } from '../../../shared/fields/form-focus';
+import { load } from '../../../shared/page/load';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { firstFault } from './interest-checks';
+import type { InterestDraft } from './interest-draft';
+
+/** The requests of the form: its choices, a lead's values, the cheque and the save. Create it in the page's injection context. */
+export class InterestForm {
+  private readonly units = inject(UnitService);
+  private readonly bookings = inject(BookingService);
+  private readonly search = inject(BuyerSearch);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly loading = inject(LoadingService);
+  private readonly focus = inject(FormFocus);
+  private readonly navigator = pageNavigator();
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  private readonly agents = load(
+    () => {
+      const UnitInterestId = this.draft.source.UnitInterest?.Id;
+      return this.bookings.getSalesRepForBooking({ BookingId: null, UnitInterestId });
+    },
+    {
+      onLoaded: ({ AgentLists }) =>
+        this.draft.salesRep.update((id) => id || (AgentLists?.[0]?.Id ?? '')),
+    },
+  );
+  private readonly lead = load(
+    (BuyerId: Id) => {
+      const PropertyId = this.draft.source.project.Id;
+      return this.bookings.geProspectForAssignById({ Type: 1, PropertyId, BuyerId, BuyerNo: 1 });
+    },
+    {
+      loader: true,
+      onLoaded: ({ SelectedBuyer }, id) =>
+        SelectedBuyer?.length && this.takeLead(id, SelectedBuyer),
+    },
+  );
+  private readonly sendInterest = sendBuyer(
+    (duplicateAccepted) => {
+      const body = this.draft.request(this.cheque.slot(), duplicateAccepted);
+      return this.units[this.draft.source.UnitInterest ? 'updateUnitInterest' : 'addUnitInterest'](
+        body,
+      );
+    },
+    (reply) => this.followSave(reply),
+    {
+      onError: () => this.alerts.showRequestError(),
+    },
+  );
+
+  readonly cheque: InterestCheque;
+  /** The sales representatives to choose from. That of the stored interest is among them, even when the service omits them. */
+  readonly salesReps = computed((): SelectionItem[] => {
+    const listed = this.agents.value()?.AgentLists ?? [];
+    const { AgentId, AgentName } = this.draft.source.UnitInterest ?? {};
+    const isUnlisted = AgentId && AgentName && !listed.some(({ Id }) => sameId(Id, AgentId));
+    const all = isUnlisted ? [...listed, { Id: AgentId, FullName: AgentName }] : listed;
+    return all.map(({ Id, FullName }) => ({ value: Id, text: FullName }));
+  });
+
+  constructor(readonly draft: InterestDraft) {
+    const { fields, UnitInterest } = draft.source;
+    this.cheque = new InterestCheque(fields.chequeImage, UnitInterest?.Id);
+    if (UnitInterest && fields.chequeImage) this.cheque.showStored(UnitInterest);
+    void this.agents.run();
+  }
+
+  /** Lets the user choose a lead as the buyer. A failure changes nothing. */
+  async selectBuyer(): Promise<void> {
+    const PropertyId = this.draft.source.project.Id;
+    const found = await this.search.ask({
+      PropertyId,
+      BuyerIndx: 1,
+      ValidateForUnitInterest: true,
+    });
+    if (found) await this.lead.run(found.Id);
+  }
+
+  /** Checks the form, and sends it or leads to its first fault. */
+  async save(): Promise<void> {
+    endEntry(this.page);
+    const fault = firstFault(this.draft, this.cheque.slot());
+    if (!fault) return this.sendInterest();
+    // Without these choices a new interest could never be saved.
+    if (this.agents.failed()) void this.agents.run();
+    await this.focus.reveal(fault.elementId);
+    await this.alerts.showError(fault.message);
+  }
+
+  /** The stored cheque is the earlier buyer's, and goes with them. One that the user has uploaded here stays. */
+  private takeLead(id: Id, entries: readonly ProspectValue[]): void {
+    const isStored =
+      this.cheque.slot()?.DefaultDocId === this.draft.source.UnitInterest?.DocumentId;
+    if (isStored && !this.draft.isStoredBuyer(id)) this.cheque.remove();
+    this.draft.takeLead(id, entries);
+  }
+
+  private async followSave(reply: SavedInterestReply): Promise<unknown> {
+    if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showMessage(reply);
+    const { translate, UnitInterest, isAboveView } = this.draft.source;
+    void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
+    this.events.setInterestChanged(this.draft.units.held().map(({ UnitId }) => UnitId));
+    // Going back to the interest's page keeps it from standing twice in the history.
+    if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))
+      return this.navigator.back();
+    const view = interestViewLink.at({ unitInterestId: reply.Id });
+    // The loader stays up until that page holds it for its own request.
+    return this.loading.during(this.navigator.open(view, undefined, { replace: true }));
+  }
+}

@@ -1,0 +1,123 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { InterestCheque } from '../../../domain/interests/interest-cheque';
+import { interestFields } from '../../../domain/interests/interest-fields';
+import { interestFormLink, interestViewLink } from '../../../domain/interests/interest-links';
+import { pageProject } from '../../../domain/projects/selection/page-project';
+import type { UnitInterestDetail } from '../../../domain/units/records/interest-records';
+import { UnitService } from '../../../domain/units/unit.service';
+import { load } from '../../../shared/page/load';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { pageState } from '../../../shared/page/page-state';
+import { send } from '../../../shared/page/send';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+
+/** The interest of the page's address: reads it with its project and unit, and leads to its edit and deletion. */
+@Injectable()
+export class ShownInterest {
+  private readonly units = inject(UnitService);
+  private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigator = pageNavigator();
+  private readonly project = pageProject();
+  private readonly id = inject(ActivatedRoute).snapshot.paramMap.get('unitInterestId') ?? '';
+  /** The unit that the user came from. */
+  private readonly origin = pageState(interestViewLink)()?.UnitDetails;
+
+  private readonly interest = load(() => this.fetchInterest(), {
+    loader: true,
+    onLoaded: (interest) => this.follow(interest),
+    onError: () => this.giveUp(this.text('lbl_ErrorLoadUnitInterest')),
+  });
+  private readonly unit = load(
+    (UnitId: Id) => {
+      const IsMarketplace = !!this.project.record()?.isMarketplace;
+      return this.units.getUnitDetails({ Filter: {}, UnitId, Sort: {}, IsMarketplace });
+    },
+    {
+      onLoaded: (reply) =>
+        hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE) ||
+        this.alerts.showError(this.text('lbl_ErrorLoadUnitDetails')),
+      onError: () => this.alerts.showError(this.text('lbl_ErrorLoadUnits')),
+    },
+  );
+  private readonly sendDeletion = send(
+    () => this.units.deleteUnitInterestItem({ UnitInterestId: this.id }),
+    {
+      onAccepted: ({ Message }) => {
+        void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess'));
+        // This page hears it too, and leaves.
+        this.events.setInterestChanged([]);
+      },
+      onRefused: (reply) =>
+        this.alerts.showError(reply ? reply.Message : this.text('msg_DeleteUnitInterestError')),
+    },
+  );
+
+  readonly fields = interestFields(this.globals.LeadConfigJson, this.globals.UnitInterestSettings);
+  readonly cheque = new InterestCheque(this.fields.chequeImage, this.id);
+  readonly detail = this.interest.value;
+  /** The interest has arrived and its project is selected, under which an edit is saved. */
+  readonly isReady = computed(() => !!this.detail() && !!this.project.record());
+
+  constructor() {
+    reloadOnChange(this.events.onInterestChanged(), () => this.read());
+    if (this.id.trim()) this.read();
+    else this.giveUp('Unit Interest Id is required');
+  }
+
+  /** Opens the form on the interest. */
+  edit(): void {
+    if (!this.isReady()) return;
+    const UnitDetails = this.origin ?? this.unit.value()?.Unit ?? undefined;
+    const state = { UnitDetails, UnitInterest: this.detail(), isAboveView: true };
+    void this.navigator.open(interestFormLink, state);
+  }
+
+  /** Asks, then deletes the interest. */
+  delete(): void {
+    if (!this.isReady()) return;
+    const question = this.text('txt_DeleteUnitInterestConfirm');
+    void this.alerts.ConfirmAsync(this.text('lbl_Confirm'), question, () => this.sendDeletion());
+  }
+
+  /** The page of a deleted interest goes without a word, wherever it stands in the history. */
+  private read(): void {
+    if (this.units.isInterestDeleted(this.id)) this.navigator.back();
+    else void this.interest.run();
+  }
+
+  private async fetchInterest(): Promise<UnitInterestDetail> {
+    const body = { UnitInterestId: this.id, SkipThisUnitText: !this.origin };
+    const reply = accepted(await this.units.getUnitInterestDetails(body));
+    if (!reply.UnitInterestDetail) throw new RefusedError(reply);
+    return reply.UnitInterestDetail;
+  }
+
+  private async follow(interest: UnitInterestDetail): Promise<void> {
+    this.cheque.showStored(interest);
+    if (this.project.record()) return;
+    if (!(await this.project.open(interest.PropertyId ?? ''))) this.navigator.back();
+    else if (!this.origin && interest.UnitId) await this.unit.run(interest.UnitId);
+  }
+
+  private giveUp(message: string): void {
+    void this.alerts.showError(message);
+    this.navigator.back();
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}
