@@ -38,8 +38,24 @@ export function nextPaint(page) {
  * @param {import('@playwright/test').Locator} target
  */
 export async function tapToPaint(target) {
-  const page = target.page();
   await target.tap({ trial: true });
+  return eventToPaint(target.page(), () => target.tap());
+}
+
+/**
+ * The same for a keystroke in the element that has the focus.
+ * @param {Page} page
+ * @param {string} key
+ */
+export function keyToPaint(page, key) {
+  return eventToPaint(page, () => page.keyboard.press(key));
+}
+
+/**
+ * @param {Page} page
+ * @param {() => Promise<void>} act
+ */
+async function eventToPaint(page, act) {
   const durations = await page.evaluateHandle(() => {
     const found = [16];
     const observer = new PerformanceObserver((list) =>
@@ -49,7 +65,7 @@ export async function tapToPaint(target) {
     observer.observe(options);
     return found;
   });
-  await target.tap();
+  await act();
   // The browser reports an event some frames after its paint.
   for (let frame = 0; frame < 10; frame++) await nextPaint(page);
   return durations.evaluate((found) => Math.max(...found));

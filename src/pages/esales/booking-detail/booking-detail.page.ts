@@ -1,0 +1,156 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  type OnInit,
+} from '@angular/core';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { textColourOn } from '../../../core/functions/colours';
+import type { AnchorButton } from '../../../core/models/anchor-button';
+import type { DocumentSlot } from '../../../core/models/document-slot';
+import type { Id } from '../../../core/models/id';
+import { Keyboard } from '../../../core/platform/keyboard';
+import { Viewport } from '../../../core/platform/viewport';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { Modals } from '../../../core/utility/modals';
+import { BookingDocumentsComponent } from '../../../domain/booking-ui/documents/booking-documents.component';
+import { documentVersionsLink } from '../../../domain/bookings/booking-links';
+import { UnitStatuses } from '../../../domain/units/unit-statuses';
+import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { NvAnchorButtonsComponent } from '../../../shared/ui/anchor-buttons/anchor-buttons.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { setUpModal } from '../../../shared/util/modal-content';
+import { FormFocus } from '../../../shared/fields/form-focus';
+import { actionButtons, depositNotice } from './form/action-buttons';
+import { BuyerSources, type PassedBallot } from './form/buyer-sources';
+import { FormExit } from './form/form-exit';
+import { FormLoader } from './form/form-loader';
+import { HoldCountdown } from './form/hold-countdown';
+import { OpenBooking } from './form/open-booking';
+import { Submission } from './form/submission';
+import { ActionButtonsComponent } from './sections/action-buttons.component';
+import { BuyersSectionComponent } from './sections/buyers/buyers-section.component';
+import { DepositSectionComponent } from './sections/deposit/deposit-section.component';
+import { FormNoticeComponent } from './sections/notice.component';
+import { SellersSectionComponent } from './sections/sellers/sellers-section.component';
+import { SummarySectionComponent } from './sections/summary/summary-section.component';
+
+/** Books the unit that `BookingService` has looked up last, or edits its booking. It is a modal or a routed page. */
+@Component({
+  selector: 'app-booking-detail',
+  imports: [
+    PAGE_FRAME,
+    ActionButtonsComponent,
+    BuyersSectionComponent,
+    BookingDocumentsComponent,
+    SellersSectionComponent,
+    SummarySectionComponent,
+    DepositSectionComponent,
+    FormNoticeComponent,
+    IonFooter,
+    NvAnchorButtonsComponent,
+    ScrollHideDirective,
+    ScrollTopComponent,
+  ],
+  providers: [
+    BuyerSources,
+    FormExit,
+    FormFocus,
+    FormLoader,
+    HoldCountdown,
+    OpenBooking,
+    Submission,
+  ],
+  templateUrl: './booking-detail.page.html',
+  styleUrl: './booking-detail.page.scss',
+  host: { '[class.in-modal]': '!exit.isRouted' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BookingDetailPage implements OnInit {
+  /** The booking to edit; without it a new one is made. */
+  readonly bookingId = input<Id>();
+  /** The ballot from which a new booking is made. */
+  readonly data = input<PassedBallot>();
+
+  /** The route's guard asks it before the page is left. */
+  readonly exit = inject(FormExit);
+  protected readonly booking = inject(OpenBooking);
+  protected readonly loader = inject(FormLoader);
+  protected readonly countdown = inject(HoldCountdown);
+  protected readonly submission = inject(Submission);
+  protected readonly isDesktop = inject(Viewport).isDesktop;
+  private readonly sources = inject(BuyerSources);
+  private readonly unitStatuses = inject(UnitStatuses);
+  private readonly keyboard = inject(Keyboard);
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly modals = inject(Modals);
+  private readonly navigator = pageNavigator();
+  private readonly translate = (key: string) => this.translation.translate(key);
+  private readonly offered = computed(() => this.booking.details()?.Buttons?.Edit ?? []);
+
+  protected readonly status = computed(() =>
+    this.unitStatuses.lookup()(this.booking.unitStatusId()),
+  );
+  protected readonly fontColor = computed(() => textColourOn(this.status()?.Color));
+  protected readonly hasDocuments = computed(
+    () => this.booking.documents.documentList().length > 0,
+  );
+  protected readonly anchorLinkData = computed<AnchorButton[]>(() => [
+    { elementId: 'idSummaryDiv', text: this.translate('lbl_Summary'), selected: true },
+    { elementId: 'idBuyerDiv', text: this.translate('lbl_Buyer') },
+    ...(this.hasDocuments()
+      ? [{ elementId: 'idDocumentDiv', text: this.translate('lbl_Documents') }]
+      : []),
+  ]);
+  protected readonly buttons = computed(() =>
+    actionButtons(
+      this.offered(),
+      this.globals.isQDR ? this.translate('QDR_btn_BookingMarkSold') : undefined,
+    ),
+  );
+  protected readonly depositNotice = computed(() => {
+    const config = this.booking.form()?.source.settings.PropertyConfig?.DepositConfig;
+    return depositNotice(
+      config?.RequiredFor,
+      this.offered(),
+      this.loader.bookingStatuses(),
+      this.translate,
+    );
+  });
+  /** On a wide screen, and above a keyboard, the buttons end the content instead. */
+  protected readonly showFooter = computed(() => !this.isDesktop() && !this.keyboard.shown());
+
+  constructor() {
+    withoutOfferBubble();
+    if (this.exit.isRouted) addBreadcrumb('lbl_BookingDetails');
+    else setUpModal(() => void this.exit.showConfirmToCloseBackBtn());
+  }
+
+  ngOnInit(): void {
+    void this.start();
+  }
+
+  /** Lists the earlier versions of a document: over a modal as a modal, since a page would open behind it. */
+  protected async manageDocVersion({ Id }: DocumentSlot): Promise<void> {
+    const bookingId = this.bookingId();
+    if (!Id || !bookingId) return;
+    const versions = { fileConfig: { Id }, bookingId };
+    if (!this.exit.isRouted) return this.modals.open('bookingDocVersion', versions);
+    this.exit.closeViaBackBtn = true;
+    this.exit.closeViaBackBtn = await this.navigator.open(documentVersionsLink, versions);
+  }
+
+  private async start(): Promise<void> {
+    await this.loader.loadBookingDetail(this.bookingId());
+    const form = this.booking.form();
+    if (form) await this.sources.updateBallotInfo(form, this.data());
+  }
+}

@@ -1,0 +1,98 @@
+import { inject } from '@angular/core';
+import { ResponseCode } from '../../../../../core/constants/response-code';
+import { NotificationService } from '../../../../../core/feedback/notification.service';
+import { ToastService } from '../../../../../core/feedback/toast.service';
+import { hasCode } from '../../../../../core/functions/reply-codes';
+import type { Id } from '../../../../../core/models/id';
+import type { ServiceResponse } from '../../../../../core/models/service-response';
+import { TranslationService } from '../../../../../core/translation/translation.service';
+import { BookingService } from '../../../../../domain/bookings/booking.service';
+import { sendDocument } from '../../../../../domain/documents/send-document';
+import { emptiedSlot, filledSlot, uploadForm } from '../../../../../domain/documents/slots';
+import { send } from '../../../../../shared/page/send';
+import type { PartialDeposit, PartialDeposits } from './partial-deposits';
+
+/** Uploads, shows and removes the proofs of partial deposits. Create it in an injection context. */
+export class DepositProofs {
+  private readonly bookings = inject(BookingService);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+
+  constructor(
+    private readonly deposits: () => PartialDeposits,
+    private readonly projectId: () => Id,
+  ) {}
+
+  /** Puts a file in the place of a deposit's proof. */
+  readonly uploadPaymentDoc = sendDocument(
+    (deposit: PartialDeposit, file: File) =>
+      this.bookings.uploadDepositDocument(
+        uploadForm({
+          Id: this.indexOf(deposit),
+          File: file,
+          BookingPaymentId: this.paymentIdOf(deposit),
+          PropertyId: this.projectId(),
+        }),
+      ),
+    (document, deposit) => {
+      const Url = this.bookings.getPaymentDocumentLink(
+        this.projectId(),
+        `${document.Id}.${document.DocType}`,
+        this.paymentIdOf(deposit),
+      );
+      deposit.proof.update((slot) => ({ ...filledSlot(slot, document), Url }));
+    },
+  );
+
+  /** Shows a deposit's proof. */
+  open({ proof }: PartialDeposit): Promise<void> {
+    return this.bookings.viewDepositDocument(this.projectId(), proof());
+  }
+
+  /** Removes a proof that was uploaded in this form. */
+  async removeProof(deposit: PartialDeposit): Promise<void> {
+    if (hasTemporaryProof(deposit)) await this.sendRemoval(deposit, () => undefined);
+  }
+
+  /**
+   * Removes a deposit; it stays when the removal of its proof gets no reply. A stored proof isn't touched: it goes
+   * when the booking is saved, since the form may still be closed without that.
+   */
+  async removeDeposit(deposit: PartialDeposit): Promise<void> {
+    const remove = () => this.deposits().remove(deposit);
+    if (hasTemporaryProof(deposit)) await this.sendRemoval(deposit, remove);
+    else remove();
+  }
+
+  private readonly sendRemoval = send<ServiceResponse | null, [PartialDeposit, () => void]>(
+    ({ proof }) =>
+      this.bookings.removeDepositBookingDocument({
+        DepositTempName: `${proof().DefaultDocId}.${proof().DocType}`,
+      }),
+    {
+      onReply: (reply, { proof }, afterReply) => {
+        if (hasCode(reply, ResponseCode.PASS)) {
+          proof.update(emptiedSlot);
+          const text = reply.Message || this.translation.translate('mesg_DocumentRemoved');
+          void this.toasts.presentToast(text);
+        } else void this.alerts.showRequestError(reply?.Message);
+        afterReply();
+      },
+      onError: () => this.alerts.showRequestError(),
+    },
+  );
+
+  private indexOf(deposit: PartialDeposit): number {
+    return this.deposits().list().indexOf(deposit);
+  }
+
+  private paymentIdOf(deposit: PartialDeposit): Id | undefined {
+    return this.deposits().paymentIdAt(this.indexOf(deposit));
+  }
+}
+
+function hasTemporaryProof({ proof }: PartialDeposit): boolean {
+  const { DefaultDocId, DocType, IsTempFile } = proof();
+  return Boolean(DefaultDocId && DocType && IsTempFile);
+}

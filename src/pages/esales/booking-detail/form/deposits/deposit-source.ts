@@ -1,0 +1,18 @@
+import type { BookFormConfig } from '../../../../../domain/bookings/book-form-config';
+import type { Money } from '../../../../../domain/pricing/money';
+import type { Translate } from '../../../../../domain/pricing/schedule';
+
+/** What the deposits of a booking depend on. */
+export interface DepositSource {
+  money: Money;
+  settings: BookFormConfig;
+  mode: 'create' | 'edit';
+  /** What the buyer pays for the unit. */
+  price: () => number;
+  translate: Translate;
+}
+
+/** Whether a switch is set to off, which an absent one is not. */
+export function isOff(flag: unknown): boolean {
+  return flag === false || flag === 0;
+}

@@ -1,0 +1,134 @@
+import { computed, signal } from '@angular/core';
+import { isRequired } from '../../../../../core/functions/custom-form/field-values';
+import { dateOrAsIs, type DateValue } from '../../../../../core/functions/dates';
+import { sameId } from '../../../../../core/functions/ids';
+import type { FieldOption, FieldSetting } from '../../../../../core/models/field-setting';
+import type { Id } from '../../../../../core/models/id';
+import type { DepositConfig } from '../../../../../domain/bookings/book-form-config';
+import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
+import type { BookingInfo } from '../../../../../domain/bookings/booking-info';
+import type { Translate } from '../../../../../domain/pricing/schedule';
+import type { FormFault } from '../form-fault';
+import { type DepositSource, isOff } from './deposit-source';
+
+/** Where a deposit is paid. */
+export const DepositMode = { OFFLINE: 1, ONLINE: 2 } as const;
+
+/** The `OnlinePaymentRequestStatus` from which a deposit's mode can't be changed. */
+const PAYMENT_SETTLED = 2;
+
+/** The ids of the boxes of an offline payment, which a failed check scrolls to. */
+export type OfflineBox =
+  'bookingDepositMethod' | 'bookingDepositRefNumber' | 'bookingDepositBank' | 'depositPaymentD1';
+
+/** A deposit that is paid in one go, offline or online. The entries of one mode stay while the other is chosen. */
+export class SingleDeposit {
+  readonly amount = signal(0);
+  readonly selectedDepositMode = signal<number>(DepositMode.OFFLINE);
+  readonly onlineDepositMode = signal<'sendemail' | 'paynow'>('sendemail');
+  readonly method = signal<Id | null>(null);
+  readonly refNumber = signal('');
+  readonly bank = signal('');
+  readonly date = signal<DateValue | null>(null);
+
+  readonly methodOptions: readonly FieldOption[];
+  readonly isMethodRequired: boolean;
+  readonly isAmountLocked: boolean;
+  /** The settings of the reference number, the bank and the payment date, where the project has these fields. */
+  readonly refField?: FieldSetting;
+  readonly bankField?: FieldSetting;
+  readonly dateField?: FieldSetting;
+
+  private readonly config: DepositConfig;
+  private readonly translate: Translate;
+  private readonly allowChangeDepositType = signal(true);
+  private readonly marks = signal<readonly string[]>([]);
+  private readonly chosenMethod = computed(() =>
+    this.config.PaymentMethods?.find(({ Value }) => sameId(Value, this.method())),
+  );
+
+  readonly isOnline = computed(() => this.selectedDepositMode() === DepositMode.ONLINE);
+  /** The user may choose between offline and online. */
+  readonly offersModes = computed(
+    () => !!this.config.AllowOnlineDeposit && this.allowChangeDepositType(),
+  );
+  readonly RefRequired = computed(() => !!this.chosenMethod()?.IsRefNumFieldRequired);
+  readonly BankRequired = computed(() => !!this.chosenMethod()?.IsBankFieldRequired);
+
+  private readonly faults = computed(() => (this.isOnline() ? [] : this.offlineFaults()));
+
+  constructor({ settings, mode, translate }: DepositSource) {
+    const config = settings.PropertyConfig?.DepositConfig ?? {};
+    const field = (name: string) =>
+      settings.BookingConfig?.SummaryTransctionFields?.find((one) => one.FieldName === name);
+    this.config = config;
+    this.translate = translate;
+    this.methodOptions = config.PaymentMethods ?? [];
+    this.isMethodRequired = !!config.OfflineMethodRequired;
+    this.isAmountLocked = isOff(config.AllowOverrideDefaultDepositAmount);
+    this.refField = field('T6');
+    this.bankField = field('T7');
+    this.dateField = field('PaymentSectionD1');
+    if (mode === 'create') this.amount.set(Number(config.DefaultDepositAmount) || 0);
+  }
+
+  /** Puts a stored booking's deposit in place of whatever the form holds. */
+  fill(booking: BookingDetails): void {
+    const isOnline = isOff(booking.IsDepositOffline);
+    this.amount.set(Number(booking.Deposit) || 0);
+    this.method.set(booking.DepositMode ?? null);
+    this.refNumber.set(booking.T6 ?? '');
+    this.bank.set(booking.T7 ?? '');
+    this.date.set(booking.PaymentSectionD1 ?? null);
+    this.selectedDepositMode.set(isOnline ? DepositMode.ONLINE : DepositMode.OFFLINE);
+    this.allowChangeDepositType.set(!sameId(booking.OnlinePaymentRequestStatus, PAYMENT_SETTLED));
+    this.marks.set([]);
+  }
+
+  /** Marks the boxes that fail, and returns their faults. */
+  check(): FormFault[] {
+    this.marks.set(this.faults().map(({ elementId }) => elementId));
+    return this.faults();
+  }
+
+  /** What is wrong with a box that the last check has marked; nothing once it is mended. */
+  faultOf(box: OfflineBox): string | undefined {
+    if (!this.marks().includes(box)) return undefined;
+    return this.faults().find(({ elementId }) => elementId === box)?.message;
+  }
+
+  /** The deposit as it is sent: only the entries of the chosen mode. */
+  requestValues(): Partial<BookingInfo> {
+    const Deposit = this.amount();
+    if (this.isOnline()) {
+      const IsOnlineSendEmailRequest = this.onlineDepositMode() === 'sendemail';
+      return { IsDepositOnline: 1, Deposit, IsOnlineSendEmailRequest };
+    }
+    const date = this.date();
+    return {
+      Deposit,
+      DepositMode: this.method(),
+      ...(this.refField && { T6: this.refNumber() || null }),
+      ...(this.bankField && { T7: this.bank() || null }),
+      ...(this.dateField && { PaymentSectionD1: date ? dateOrAsIs(date, 'yyyy-M-d') : null }),
+    };
+  }
+
+  /** A field that the project doesn't have can't be filled in, and so never fails. */
+  private offlineFaults(): FormFault[] {
+    const { refField, bankField, dateField } = this;
+    const faults: FormFault[] = [];
+    const refuse = (elementId: OfflineBox, key: string, label?: string) =>
+      faults.push({ elementId, message: `${this.translate(key)} ${label ?? ''}`.trim() });
+
+    if (this.isMethodRequired && this.amount() > 0 && (this.method() ?? '') === '')
+      refuse('bookingDepositMethod', 'mesg_InvalidDepositMethod');
+    if (refField && this.RefRequired() && !this.refNumber())
+      refuse('bookingDepositRefNumber', 'mesg_InvalidField', refField.Label);
+    if (bankField && this.BankRequired() && !this.bank())
+      refuse('bookingDepositBank', 'mesg_InvalidField', bankField.Label);
+    if (dateField && isRequired(dateField) && !this.date())
+      refuse('depositPaymentD1', 'mesg_InvalidField', dateField.Label);
+    return faults;
+  }
+}

@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import { NotificationService } from '../../../../core/feedback/notification.service';
+import { TranslationService } from '../../../../core/translation/translation.service';
+
+/** The form's errors and questions. */
+@Injectable({ providedIn: 'root' })
+export class FormAlerts {
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+
+  /** Shows the error with this translation key. */
+  error(key = 'lbl_ErrorProcessingRequest'): Promise<void> {
+    return this.alerts.showError(this.text(key));
+  }
+
+  /** Shows why the service refused, or that a request failed. */
+  refusal(message?: string | null): Promise<void> {
+    return message ? this.alerts.showError(message) : this.error();
+  }
+
+  /** Asks in the given words, and resolves with whether the user agreed. */
+  confirm(header: string | undefined, message: string): Promise<boolean> {
+    return answerTo((ok, cancel) => this.alerts.ConfirmAsync(header, message, ok, cancel));
+  }
+
+  /** Asks whether a new booking is given up. */
+  confirmRelease(titleKey: string): Promise<boolean> {
+    return this.confirm(this.text(titleKey), this.text('mesg_CloseCreateBookingConfirm'));
+  }
+
+  /** Asks whether the changes to a stored booking are given up. */
+  confirmDiscard(styleClass: string): Promise<boolean> {
+    const warning = {
+      Title: this.text('mesg_title_CloseEditBookingConfirm'),
+      Body: this.text('mesg_CloseEditBookingConfirm'),
+    };
+    return answerTo((ok, cancel) => this.alerts.showWarning(warning, styleClass, ok, cancel));
+  }
+
+  holdExpired(): Promise<void> {
+    return this.alerts.showAlertAsync(
+      this.text('mesg_HoldExpiredTitle'),
+      this.text('mesg_HoldExpiredMessage'),
+    );
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}
+
+/** An alert that is closed in any other way than by OK runs its cancel handler. */
+function answerTo(ask: (ok: () => void, cancel: () => void) => Promise<void>): Promise<boolean> {
+  return new Promise((resolve, reject) => {
+    ask(
+      () => resolve(true),
+      () => resolve(false),
+    ).catch(reject);
+  });
+}

@@ -1,0 +1,156 @@
+import { DestroyRef, inject, Injectable } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { ResponseCode } from '../../../../core/constants/response-code';
+import { UnitStatus } from '../../../../core/constants/unit-codes';
+import { CommunicationService } from '../../../../core/events/communication.service';
+import { LoadingService } from '../../../../core/feedback/loading.service';
+import { sameId } from '../../../../core/functions/ids';
+import { fieldValue } from '../../../../core/functions/lists';
+import { hasCode } from '../../../../core/functions/reply-codes';
+import type { Id } from '../../../../core/models/id';
+import type { BookingDetailObject } from '../../../../domain/bookings/booking-details';
+import { BookingService } from '../../../../domain/bookings/booking.service';
+import { UnitService } from '../../../../domain/units/unit.service';
+import { pageNavigator } from '../../../../shared/page/page-navigator';
+import { whileShown } from '../../../../shared/page/while-shown';
+import { modalCloser } from '../../../../shared/util/modal-content';
+import { FormFocus } from '../../../../shared/fields/form-focus';
+import { FormAlerts } from './form-alerts';
+import { OpenBooking } from './open-booking';
+
+/** Every way out of the form: what is asked first, and what becomes of the unit's hold. */
+@Injectable()
+export class FormExit {
+  private readonly booking = inject(OpenBooking);
+  private readonly alerts = inject(FormAlerts);
+  private readonly focus = inject(FormFocus);
+  private readonly bookings = inject(BookingService);
+  private readonly units = inject(UnitService);
+  private readonly events = inject(CommunicationService);
+  private readonly loading = inject(LoadingService);
+  private readonly navigator = pageNavigator();
+  private readonly closeModal = modalCloser();
+  private ended = false;
+  private wasLeft = false;
+  /** A question is open or a request is under way. */
+  private isBusy = false;
+
+  /** The form is a page of its own, not a modal. */
+  readonly isRouted = !!inject(IonRouterOutlet, { optional: true });
+  /** The route may be left without a question, until the page shows again. */
+  closeViaBackBtn = false;
+  /** The unit may have a booking by now, so it is looked up before it is released. Only a running hold rules that out. */
+  mayBeBooked = true;
+
+  constructor() {
+    whileShown(() => {
+      this.closeViaBackBtn = false;
+      // Ionic keeps a page that was left for a later one. A form whose unit is released doesn't come back.
+      if (this.ended && this.isRouted && this.wasLeft) setTimeout(() => this.navigator.back());
+      return () => (this.wasLeft = true);
+    });
+    inject(DestroyRef).onDestroy(() => this.end());
+  }
+
+  /** The form has closed, or its unit was released: it sends nothing more. */
+  get hasEnded(): boolean {
+    return this.ended;
+  }
+
+  /** Whether leaving would lose nothing. */
+  canLeave(): boolean {
+    if (this.ended || this.closeViaBackBtn) return true;
+    this.focus.finishTyping();
+    return !this.isBusy && !this.isNew && !this.booking.hasChanges();
+  }
+
+  /** Runs a task during which the form can't be left, and no second task starts. Resolves with nothing then. */
+  async exclusively<T>(task: () => Promise<T>): Promise<T | undefined> {
+    if (this.isBusy || this.ended) return undefined;
+    this.isBusy = true;
+    try {
+      return await task();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  /** For the close button, Escape, and Back over the modal. */
+  async showConfirmToCloseBackBtn(): Promise<void> {
+    if (this.canLeave()) return this.navigateBack();
+    await this.exclusively(async () => {
+      const agreed = await (this.isNew
+        ? this.alerts.confirmRelease('mesg_title_CloseBookingForm')
+        : this.alerts.confirmDiscard('warning-class'));
+      if (!agreed) return;
+      if (await this.releaseUnit())
+        this.events.setBookingChanged({ type: 'CLOSE', unitId: this.booking.unitId() });
+      this.navigateBack();
+    });
+  }
+
+  /** Asks before the route is left. Resolves with whether it is to be left now. */
+  async showConfirmToClose(): Promise<boolean> {
+    const leaves = await this.exclusively(async () => {
+      const agreed = await (this.isNew
+        ? this.alerts.confirmRelease('lbl_Warning')
+        : this.alerts.confirmDiscard(''));
+      if (agreed) await this.releaseUnit();
+      // An expiry meanwhile has left the route already.
+      if (!agreed || this.ended) return false;
+      if (this.isNew) this.end();
+      return (this.closeViaBackBtn = true);
+    });
+    return !!leaves;
+  }
+
+  /** Closes the form, once only and without a question. */
+  navigateBack(): void {
+    if (this.ended) return;
+    this.end();
+    if (this.isRouted) this.navigator.back();
+    else this.closeModal();
+  }
+
+  private get isNew(): boolean {
+    return this.booking.screenMode === 'create';
+  }
+
+  /** Gives up the hold of a new booking. Resolves with whether the hold is gone. */
+  private async releaseUnit(): Promise<boolean> {
+    // After the hold has expired, the unit may be somebody else's.
+    if (!this.isNew || this.ended) return false;
+    const UnitId = this.booking.unitId();
+    if (this.mayBeBooked) {
+      const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(UnitId);
+      if (!found) return this.fail(responsObj?.Message);
+      if (!isStillHeld(found) || this.ended) return true;
+    }
+    const request = this.units.updateUnitStatus({ UnitId, StatusId: UnitStatus.AVAILABLE });
+    const reply = await this.loading.during(request).catch(() => undefined);
+    const refusal = reply?.Message;
+    return hasCode(reply, ResponseCode.PASS) || this.fail(refusal);
+  }
+
+  private fail(message?: string): false {
+    void this.alerts.refusal(message);
+    return false;
+  }
+
+  private end(): void {
+    if (this.ended) return;
+    this.ended = true;
+    // Else the browser's Forward would open the form on the old look-up, though the unit may be sold by now.
+    const held = this.bookings.BookingDetailObject;
+    const isOurs = sameId(held?.UnitDetail?.Id, this.booking.unitId());
+    // The page below a modal may be showing the stored booking.
+    if (isOurs && (this.isRouted || !held?.BookingDetails?.Id)) this.bookings.hold(undefined);
+  }
+}
+
+/** Whether there is a hold to release. A booked unit must not be freed, and the service refuses to free a free one. */
+function isStillHeld({ BookingDetails, UnitDetail }: BookingDetailObject): boolean {
+  if (BookingDetails?.Id) return false;
+  const status = fieldValue(UnitDetail ?? {}, 'StatusId') as Id | undefined;
+  return !!UnitDetail?.UnitHoldStatusDet?.SecondsLeft || !sameId(status, UnitStatus.AVAILABLE);
+}

@@ -1,0 +1,140 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { StorageKeys } from '../../../../core/constants/storage-keys';
+import { ErrorLog } from '../../../../core/feedback/error-log';
+import { LoadingService } from '../../../../core/feedback/loading.service';
+import { sameId } from '../../../../core/functions/ids';
+import type { Id } from '../../../../core/models/id';
+import type { StatusSetting } from '../../../../core/models/locale-settings';
+import { GlobalService } from '../../../../core/state/global.service';
+import { TranslationService } from '../../../../core/translation/translation.service';
+import { CallingCodes } from '../../../../core/utility/calling-codes';
+import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import type { BookFormConfig } from '../../../../domain/bookings/book-form-config';
+import type { BookingDetailObject } from '../../../../domain/bookings/booking-details';
+import { BookingService } from '../../../../domain/bookings/booking.service';
+import { bookingDateLabels } from '../../../../domain/bookings/date-labels';
+import { isOn } from '../../../../domain/documents/slots';
+import { Money } from '../../../../domain/pricing/money';
+import { ProjectService } from '../../../../domain/projects/project.service';
+import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { UnitStatuses } from '../../../../domain/units/unit-statuses';
+import { load } from '../../../../shared/page/load';
+import { BookingForm } from './booking-form';
+import { FormAlerts } from './form-alerts';
+import { FormExit } from './form-exit';
+import { HoldCountdown } from './hold-countdown';
+import { OpenBooking } from './open-booking';
+
+/** Makes the form from the selected project's settings and the look-up that `BookingService` holds. */
+@Injectable()
+export class FormLoader {
+  private readonly booking = inject(OpenBooking);
+  private readonly exit = inject(FormExit);
+  private readonly countdown = inject(HoldCountdown);
+  private readonly alerts = inject(FormAlerts);
+  private readonly bookings = inject(BookingService);
+  private readonly projects = inject(ProjectService);
+  private readonly unitStatuses = inject(UnitStatuses);
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly callingCodes = inject(CallingCodes);
+  private readonly ui = inject(UiUtilService);
+  private readonly loading = inject(LoadingService);
+  private readonly errorLog = inject(ErrorLog);
+  private readonly page = inject(DestroyRef);
+  private readonly statuses = signal<readonly StatusSetting[]>([]);
+
+  /** The organisation's names for the statuses of bookings. */
+  readonly bookingStatuses = this.statuses.asReadonly();
+  /** Loads the sales representatives into a form. When that fails, the form goes on without them. */
+  readonly saleRepList = load(
+    (form: BookingForm) =>
+      this.bookings.getSalesRepForBooking({
+        BookingId: form.bookingData()?.Id,
+        UnitInterestId: null,
+      }),
+    { onLoaded: (reply, form) => form.sellers.offer(reply?.AgentLists) },
+  );
+
+  /** Loads the form for a stored booking, or without an id for a new one. Where it can't, the page closes. */
+  async loadBookingDetail(bookingId?: Id): Promise<void> {
+    this.booking.screenMode = bookingId ? 'edit' : 'create';
+    if (!this.projects.selectedProject) return this.exit.navigateBack();
+    const details = this.bookings.BookingDetailObject;
+    const storedId = details?.BookingDetails?.Id;
+    // A new form for a unit that is booked would release it on closing.
+    if (!details || (storedId && !bookingId)) return this.giveUp('lbl_ErrorProcessingRequest');
+    if (bookingId && !sameId(storedId, bookingId)) return this.giveUp('mesg_BookingIdRequired');
+
+    this.booking.details.set(details);
+    if (!bookingId) this.countdown.start(details.UnitDetail?.UnitHoldStatusDet?.SecondsLeft);
+    await this.loading.during(this.setUp(details), this.page);
+  }
+
+  private async setUp(details: BookingDetailObject): Promise<void> {
+    const [hasSettings] = await Promise.all([
+      this.projects.loadBookFormSetting(),
+      this.loadStatuses(),
+    ]);
+    if (this.page.destroyed) return;
+    const project = this.projects.selectedProject;
+    if (!hasSettings || !project?.BookingSetting) return this.giveUp('lbl_ErrorProcessingRequest');
+
+    const form = this.newForm(project, project.BookingSetting, details);
+    this.bookings.unitName = this.booking.unitName();
+    this.booking.documents.documentList.set(
+      (details.Documents ?? []).filter(({ AllowUpload }) => isOn(AllowUpload)),
+    );
+    const representatives = this.saleRepList.run(form);
+    if (form.isNew) return this.booking.form.set(form);
+    // Their default would come into the form later, and count as the user's change.
+    await representatives;
+    if (!this.page.destroyed) this.fill(form, details);
+  }
+
+  private async loadStatuses(): Promise<void> {
+    const stored = this.globals.dbget<StatusSetting[] | null>(StorageKeys.BOOKING_STATUS_SETTING);
+    // Without them only names are missing.
+    await Promise.allSettled([
+      this.unitStatuses.load(),
+      stored.then((list) => this.statuses.set(list ?? [])),
+    ]);
+  }
+
+  private newForm(
+    project: ProjectRecord,
+    settings: BookFormConfig,
+    details: BookingDetailObject,
+  ): BookingForm {
+    const mode = this.booking.screenMode;
+    const translate = (key: string) => this.translation.translate(key);
+    return new BookingForm({
+      mode,
+      project,
+      settings,
+      details,
+      translate,
+      unitId: this.booking.unitId(),
+      money: Money.of(project, this.ui.cultureInfo),
+      // A new booking has no status yet to name its date after.
+      dateLabels: bookingDateLabels(mode === 'edit' ? this.unitStatuses.list() : [], translate),
+      callingCodes: this.callingCodes.codes(),
+      proofLink: (name, paymentId) =>
+        this.bookings.getPaymentDocumentLink(project.Id, name, paymentId),
+    });
+  }
+
+  private fill(form: BookingForm, details: BookingDetailObject): void {
+    try {
+      this.booking.fill(form, details);
+    } catch (error) {
+      this.errorLog.write(String(error));
+      void this.alerts.error('mesg_ErrorLoadBookingInEdit');
+    }
+  }
+
+  private giveUp(key: string): void {
+    void this.alerts.error(key);
+    this.exit.navigateBack();
+  }
+}

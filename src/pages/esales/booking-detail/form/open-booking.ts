@@ -1,0 +1,51 @@
+import { afterNextRender, computed, inject, Injectable, Injector, signal } from '@angular/core';
+import { fieldValue } from '../../../../core/functions/lists';
+import type { Id } from '../../../../core/models/id';
+import { BookingDocuments } from '../../../../domain/booking-ui/documents/booking-documents';
+import type { BookingDetailObject } from '../../../../domain/bookings/booking-details';
+import type { BookingForm } from './booking-form';
+import { snapshotOf } from './request-record';
+
+/** The booking that the page has open: what the service said of it, and the form that it is entered in. */
+@Injectable()
+export class OpenBooking {
+  private readonly injector = inject(Injector);
+  /** The snapshot of an edited booking as it is stored. */
+  private tmpParam?: string;
+
+  /** Fixed when the page starts. */
+  screenMode: 'create' | 'edit' = 'create';
+  /** The look-up that opened the page, or the one after the last save. */
+  readonly details = signal<BookingDetailObject | undefined>(undefined);
+  /** There once it is loaded. */
+  readonly form = signal<BookingForm | undefined>(undefined);
+  readonly unitId = computed<Id>(() => this.details()?.UnitDetail?.Id ?? '');
+  readonly unitName = computed(() => this.unitField('Name'));
+  readonly unitStatusId = computed(() => this.unitField('StatusId'));
+  readonly documents = new BookingDocuments(() => ({
+    screenMode: this.screenMode,
+    projectId: this.form()?.source.project.Id ?? '',
+    bookingId: this.form()?.bookingData()?.Id,
+    referenceId: this.form()?.referenceId,
+  }));
+
+  /** Fills the form from a stored booking, which then counts as unchanged. The document slots stay. */
+  fill(form: BookingForm, details: BookingDetailObject): void {
+    this.details.set(details);
+    this.form.set(form);
+    this.tmpParam = undefined;
+    form.setupEditForm(details);
+    // Not at once: fields take their default values when they are drawn.
+    afterNextRender(() => (this.tmpParam = snapshotOf(form)), { injector: this.injector });
+  }
+
+  /** Whether an edited booking differs from the stored one. */
+  hasChanges(): boolean {
+    const form = this.form();
+    return !!form && this.tmpParam !== undefined && snapshotOf(form) !== this.tmpParam;
+  }
+
+  private unitField(name: string): string {
+    return (fieldValue(this.details()?.UnitDetail ?? {}, name) as string | null | undefined) ?? '';
+  }
+}

@@ -1,0 +1,195 @@
+import { inject, Injectable } from '@angular/core';
+import { BookingAction } from '../../../../core/constants/booking-codes';
+import { ResponseCode } from '../../../../core/constants/response-code';
+import { CommunicationService } from '../../../../core/events/communication.service';
+import { NotificationService } from '../../../../core/feedback/notification.service';
+import { ToastService } from '../../../../core/feedback/toast.service';
+import { hasCode } from '../../../../core/functions/reply-codes';
+import { isWebAddress } from '../../../../core/functions/validation';
+import type { ServiceResponse } from '../../../../core/models/service-response';
+import { LinkOpener } from '../../../../core/platform/link-opener';
+import type { BookingInfo } from '../../../../domain/bookings/booking-info';
+import type { SavedBookingReply } from '../../../../domain/bookings/booking-requests';
+import { BookingService } from '../../../../domain/bookings/booking.service';
+import { send } from '../../../../shared/page/send';
+import { FormFocus } from '../../../../shared/fields/form-focus';
+import type { BookingForm } from './booking-form';
+import { checkForm } from './checks';
+import { FormAlerts } from './form-alerts';
+import { FormExit } from './form-exit';
+import { OpenBooking } from './open-booking';
+import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from './request-record';
+
+/** What an action button does: it checks the form, asks, and creates or saves the booking. */
+@Injectable()
+export class Submission {
+  private readonly booking = inject(OpenBooking);
+  private readonly exit = inject(FormExit);
+  private readonly focus = inject(FormFocus);
+  private readonly alerts = inject(FormAlerts);
+  private readonly notifications = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly bookings = inject(BookingService);
+  private readonly events = inject(CommunicationService);
+  private readonly links = inject(LinkOpener);
+  /** A step such as "SOLD" got no reply, and may have been taken all the same. */
+  private mayHaveNewStatus = false;
+
+  private readonly validatePriceBeforeBooking = send<ServiceResponse, [BookingForm, BookingAction]>(
+    (form) =>
+      this.bookings.validatePriceBeforeBookingCreation({
+        BookingInfo: prepareParamToValidateBooking(form),
+      }),
+    {
+      onReply: (reply, form, action) => this.priceChecked(reply, form, action),
+      onError: () => this.alerts.error(),
+    },
+  );
+  private readonly requestBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
+    (BookingInfo) => {
+      // Without a reply it may have been made, and after a refusal somebody else may have made one.
+      this.exit.mayBeBooked = true;
+      return this.bookings.requestBooking({ BookingInfo });
+    },
+    {
+      onReply: (reply, sent, form) => this.requested(reply, sent, form),
+      onError: () => this.alerts.error(),
+    },
+  );
+  private readonly updateBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
+    (BookingInfo) => this.bookings.updateBooking({ BookingInfo }),
+    {
+      onReply: (reply, sent, form) => this.updated(reply, sent, form),
+      onError: (_, sent, form) => this.updated(null, sent, form),
+    },
+  );
+
+  /** A further tap does nothing until the last one has been dealt with. */
+  async prepareRequestBooking(form: BookingForm, action: BookingAction): Promise<void> {
+    await this.exit.exclusively(async () => {
+      if (requestedStatus(form, action) === undefined) return this.alerts.error();
+      if (!(await this.passesChecks(form, action)) || !(await this.isConfirmed(form, action)))
+        return;
+      if (this.exit.hasEnded) return;
+      if (form.isNew) await this.validatePriceBeforeBooking(form, action);
+      else await this.save(form, action);
+    });
+  }
+
+  private async passesChecks(form: BookingForm, action: BookingAction): Promise<boolean> {
+    this.focus.finishTyping();
+    const [fault] = checkForm(form, action);
+    if (!fault) return true;
+    await this.focus.reveal(fault.elementId);
+    await (fault.title
+      ? this.notifications.showErrorWithTitle(fault.title, fault.message)
+      : this.notifications.showError(fault.message));
+    return false;
+  }
+
+  /** Asks the project's own question about this action, where it has one. */
+  private async isConfirmed({ source }: BookingForm, action: BookingAction): Promise<boolean> {
+    const question = source.settings.ButtonMessages?.find(({ Type }) => Type === action);
+    return !question?.Message || this.alerts.confirm(question.Title, question.Message);
+  }
+
+  private async priceChecked(
+    reply: ServiceResponse | null,
+    form: BookingForm,
+    action: BookingAction,
+  ): Promise<void> {
+    if (this.exit.hasEnded) return;
+    const message = reply?.Message;
+    const { translate } = form.source;
+    switch (String(reply?.Code)) {
+      case ResponseCode.REQUEST_PRICE_CHANGED:
+        return this.reloadPriceField(form, message || translate('mesg_ErrorPriceNotMatch'));
+      case ResponseCode.REQUEST_PRICE_CHANGED_ALLOW_BOOK:
+        if (
+          !(await this.alerts.confirm(undefined, message || translate('mesg_PriceNotMatchConfirm')))
+        )
+          return;
+        break;
+      case ResponseCode.PASS:
+        break;
+      default:
+        this.exit.mayBeBooked = true; // that may be the reason
+        return this.alerts.refusal(message);
+    }
+    if (!this.exit.hasEnded) await this.requestBooking(prepareParameter(form, action), form);
+  }
+
+  /** Replaces the prices, and nothing else, with those that the unit has now. */
+  private async reloadPriceField(form: BookingForm, message: string): Promise<void> {
+    await this.focus.reveal('bookingUnitPrice');
+    void this.notifications.showInfo(message);
+    const { found, errorMessage } = await this.bookings.retrieveBookingDetailsRoute(
+      form.source.unitId,
+    );
+    if (!found || found.BookingDetails?.Id) this.exit.mayBeBooked = true;
+    if (this.exit.hasEnded) return;
+    if (found) form.price.reloadPriceField(found.UnitDetail?.Fields);
+    else await this.alerts.refusal(errorMessage);
+  }
+
+  /** Runs also when the hold has expired meanwhile: the booking was made all the same. */
+  private async requested(
+    reply: SavedBookingReply | null,
+    sent: BookingInfo,
+    form: BookingForm,
+  ): Promise<void> {
+    if (!reply) return this.notifications.showError('Error when request booking');
+    if (!this.announce(reply, sent, form, 'mesg_SuccessRequestBooking')) return;
+    this.exit.navigateBack();
+    // Without waiting for the form to close: browsers open a window only shortly after a tap.
+    const paysNow = sent.IsDepositOnline && !sent.IsOnlineSendEmailRequest;
+    if (paysNow && isWebAddress(reply.PaymentUrl)) this.links.handOver(reply.PaymentUrl);
+  }
+
+  /** "UPDATE" sends the stored status, and with an outdated one would undo a step. */
+  private async save(form: BookingForm, action: BookingAction): Promise<void> {
+    if (action === BookingAction.UPDATE && this.mayHaveNewStatus) {
+      const { found } = await this.bookings.retrieveBookingDetailsRoute(
+        null,
+        form.bookingData()?.Id,
+      );
+      if (!found?.BookingDetails) return this.alerts.error();
+      form.takeStatus(found.BookingDetails);
+      this.mayHaveNewStatus = false;
+    }
+    if (!this.exit.hasEnded) await this.updateBooking(prepareParameter(form, action), form);
+  }
+
+  private async updated(
+    reply: SavedBookingReply | null,
+    sent: BookingInfo,
+    form: BookingForm,
+  ): Promise<void> {
+    if (!reply) {
+      this.mayHaveNewStatus ||= sent.ActionCode !== BookingAction.UPDATE;
+      return this.alerts.error();
+    }
+    if (!this.announce(reply, sent, form, 'mesg_SuccessUpdateBooking') || this.exit.hasEnded)
+      return;
+    // The status and the ids of new lines have changed: a second save from the old values would undo this one.
+    const { found } = await this.bookings.retrieveBookingDetailsRoute(null, form.bookingData()?.Id);
+    if (this.exit.hasEnded) return;
+    if (found) this.booking.fill(form, found);
+    else this.exit.navigateBack();
+  }
+
+  /** Tells the user of the reply, and the other screens of a success. Returns whether it was one. */
+  private announce(
+    reply: ServiceResponse,
+    sent: BookingInfo,
+    { source }: BookingForm,
+    successKey: string,
+  ): boolean {
+    const isAccepted: boolean = hasCode(reply, ResponseCode.PASS);
+    if (isAccepted) {
+      this.events.setBookingChanged({ type: sent.ActionCode, unitId: source.unitId });
+      void this.toasts.showToastMessage(reply, source.translate(successKey));
+    } else void this.notifications.showMessage(reply);
+    return isAccepted;
+  }
+}
