@@ -1,0 +1,86 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { sameId } from '../../../core/functions/ids';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { DocumentSlot } from '../../../core/models/document-slot';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ShownBooking } from '../../../domain/booking-ui/shown-booking/shown-booking';
+import type { OnlinePaymentReply } from '../../../domain/bookings/booking-requests';
+import { BookingService } from '../../../domain/bookings/booking.service';
+import { PaymentPage } from '../../../domain/bookings/payment-page';
+import { sendDocument } from '../../../domain/documents/send-document';
+import {
+  type DocumentSlotUpload,
+  type UploadedDocument,
+  uploadForm,
+} from '../../../domain/documents/slots';
+import { send } from '../../../shared/page/send';
+import { proofSlots } from './sections/deposit-rows';
+
+/** What the user does about a booking's deposit: its proofs, and its online payment. */
+@Injectable()
+export class DepositActions {
+  private readonly shown = inject(ShownBooking);
+  private readonly bookings = inject(BookingService);
+  private readonly paymentPage = inject(PaymentPage);
+  private readonly alerts = inject(NotificationService);
+  private readonly toasts = inject(ToastService);
+  private readonly translation = inject(TranslationService);
+  private readonly projectId = computed(() => this.shown.project()?.Id ?? '');
+
+  /** The proof slot of each payment, by the payment's index. */
+  readonly depositDocumentList = computed(() => {
+    const facts = this.shown.facts();
+    if (!facts) return [];
+    return proofSlots(facts, (fileName, id) =>
+      this.bookings.getPaymentDocumentLink(this.projectId(), fileName, id),
+    );
+  });
+
+  /** Stores a file as the proof of a payment. */
+  readonly uploadDepositDocClick = sendDocument(
+    ({ file, fileId }: DocumentSlotUpload) =>
+      this.bookings.uploadDepositDocument(
+        uploadForm({ File: file, BookingPaymentId: fileId, PropertyId: this.projectId() }),
+      ),
+    (document, { fileId }) => this.takeProof(document, fileId),
+  );
+
+  /** E-mails the payment link to the buyer, or opens the payment page here. */
+  readonly requestOnlinePayment = send(
+    (SendEmail: boolean) =>
+      this.bookings.requestOnonePayment({ SendEmail, BookingId: this.shown.booking()?.Id ?? '' }),
+    {
+      onReply: (reply, byEmail) => this.takePaymentReply(reply, byEmail),
+      onError: () => this.alerts.showRequestError(),
+    },
+  );
+
+  openDepositDocClick(slot: DocumentSlot): Promise<void> {
+    return this.bookings.viewDepositDocument(this.projectId(), slot);
+  }
+
+  private takeProof({ Id, DocType, Date, SubTitle }: UploadedDocument, paymentId: string): void {
+    const IsImage = DocType !== 'pdf';
+    const PaymentDoc = { Id: paymentId, Title: Id, DocType, Date, SubTitle, IsImage };
+    const Payments = this.shown
+      .booking()
+      ?.Payments?.map((payment) =>
+        sameId(payment.BookingPaymentId, paymentId) ? { ...payment, PaymentDoc } : payment,
+      );
+    this.shown.changeBooking({ Payments });
+    this.shown.announce('DOCUMENTUPLOAD');
+  }
+
+  private takePaymentReply(reply: OnlinePaymentReply, byEmail: boolean): void {
+    const { LastSentDate, PaymentUrl } = reply;
+    if (LastSentDate) this.shown.changeBooking({ OnlinePaymentRequestDateTime: LastSentDate });
+    if (!hasCode(reply, ResponseCode.PASS)) void this.alerts.showRequestError();
+    else if (byEmail)
+      void this.toasts.presentToast(this.translation.translate('mesg_SendPaymentEmail'));
+    // A late reply must not take the user away from where they have gone since.
+    else if (!this.shown.covered()) this.paymentPage.open(PaymentUrl);
+  }
+}

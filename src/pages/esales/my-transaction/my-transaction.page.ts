@@ -1,0 +1,158 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { BookingPageType, TransactionTab } from '../../../core/constants/booking-codes';
+import { InfoMessageType } from '../../../core/constants/layout';
+import { TipKey } from '../../../core/constants/storage-keys';
+import { CommunicationService } from '../../../core/events/communication.service';
+import { fillText } from '../../../core/functions/texts';
+import { Viewport } from '../../../core/platform/viewport';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { ApprovalCardsComponent } from '../../../domain/booking-ui/approval-card/approval-cards.component';
+import { BookingOpener } from '../../../domain/booking-ui/approval/booking-opener';
+import { BookingListBarComponent } from '../../../domain/booking-ui/approval/list-bar.component';
+import { transactionSearchLink } from '../../../domain/bookings/booking-links';
+import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+import {
+  InfoMessageComponent,
+  type InfoMessageData,
+} from '../../../shared/ui/info-message/info-message.component';
+import {
+  NvQuickFilterComponent,
+  type QuickFilter,
+} from '../../../shared/ui/quick-filter/quick-filter.component';
+import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import {
+  NvTabButtonsComponent,
+  type TabButton,
+} from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { TransactionLists } from './transaction-lists';
+
+/** The user's units on hold and bookings; for a manager those of the team. */
+@Component({
+  selector: 'app-my-transaction',
+  imports: [
+    PAGE_FRAME,
+    ApprovalCardsComponent,
+    BookingListBarComponent,
+    InfoMessageComponent,
+    IonButtons,
+    IonMenuButton,
+    NvQuickFilterComponent,
+    NvRefresherComponent,
+    NvTabButtonsComponent,
+    NvZeroStateComponent,
+    ScrollHideDirective,
+    ScrollTopComponent,
+  ],
+  providers: [TransactionLists],
+  templateUrl: './my-transaction.page.html',
+  styleUrl: './my-transaction.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MyTransactionPage {
+  private readonly globals = inject(GlobalService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigator = pageNavigator();
+  private readonly content = viewChild.required(IonContent);
+  private readonly showCompletedTip = signal(false);
+
+  protected readonly lists = inject(TransactionLists);
+  protected readonly page = BookingPageType.MyTransaction;
+  protected readonly isDesktop = inject(Viewport).isDesktop;
+  protected readonly opener = new BookingOpener();
+  protected readonly title = this.lists.isTransactionManager
+    ? 'lbl_TeamTransactionTitle'
+    : 'lbl_MyTransactionTitle';
+
+  protected readonly tabData = computed(() => {
+    const { Hold, Ongoing } = this.lists.byTab;
+    const held = Hold.failed() ? 0 : Hold.lastPage()?.count;
+    return [
+      ...(this.lists.hasHolds() ? [this.tab(TransactionTab.HOLD, 'lbl_Hold', held)] : []),
+      this.tab(TransactionTab.ONGOING, 'lbl_Ongoing', Ongoing.lastPage()?.count),
+      this.tab(TransactionTab.COMPLETED, 'lbl_Completed'),
+    ];
+  });
+
+  protected readonly completedTipData = computed((): InfoMessageData | undefined => {
+    const name = this.lists.current().lastPage()?.completedName;
+    const isCompleted = this.lists.selectedTab() === TransactionTab.COMPLETED;
+    if (!name || !isCompleted || !this.showCompletedTip()) return undefined;
+    return {
+      type: InfoMessageType.INFO,
+      titleIcon: 'owicon-tips',
+      title: this.translation.translate('txt_Tips'),
+      message: fillText(this.translation.translate('txt_Tip_CompletedTransaction'), { 0: name }),
+      showClose: true,
+      marginZero: true,
+    };
+  });
+
+  constructor() {
+    addBreadcrumb(this.title);
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.startOver({ loader: false }),
+    );
+    void this.lists.reload();
+    void this.globals
+      .dbget(TipKey.COMPLETED_TRANSACTION)
+      .then((closed) => this.showCompletedTip.set(!closed));
+  }
+
+  protected startOver(options?: { loader: boolean }): void {
+    // Left at its end, the shorter list would at once ask for page after page.
+    void this.content().scrollToTop();
+    void this.lists.reload(options);
+  }
+
+  protected onTabChanged({ key }: TabButton): void {
+    this.lists.select(key as TransactionTab);
+    this.startOver();
+  }
+
+  protected selectedQuickFilters(chip: QuickFilter): void {
+    this.lists.toggle(chip);
+    this.startOver();
+  }
+
+  protected clearAllFilters(): void {
+    this.lists.clearAllFilters();
+    this.startOver();
+  }
+
+  protected refreshPage({ target }: RefresherCustomEvent): void {
+    void target.complete();
+    this.startOver();
+  }
+
+  protected onClickSearch(): void {
+    void this.navigator.open(transactionSearchLink);
+  }
+
+  protected closeFirstTimeMsg(): void {
+    this.showCompletedTip.set(false);
+    void this.globals.saveToDB(TipKey.COMPLETED_TRANSACTION, true);
+  }
+
+  private tab(key: TransactionTab, label: string, count?: number): TabButton {
+    const value = this.translation.translate(label) + (count === undefined ? '' : ` (${count})`);
+    return { key, value, selected: key === this.lists.selectedTab() };
+  }
+}

@@ -1,0 +1,160 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { TransactionListType, TransactionTab } from '../../../core/constants/booking-codes';
+import { ResponseCode } from '../../../core/constants/response-code';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import { hasCode } from '../../../core/functions/reply-codes';
+import type { FilterItem } from '../../../core/models/filter';
+import { GlobalService } from '../../../core/state/global.service';
+import { ApprovalService, recordsOf } from '../../../domain/booking-ui/approval/approval.service';
+import type {
+  ShownTransaction,
+  TransactionsReply,
+} from '../../../domain/booking-ui/approval/booking-transaction';
+import { ListChoices } from '../../../domain/booking-ui/approval/list-choices';
+import { statusIn } from '../../../domain/booking-ui/approval/transaction-display';
+import { load } from '../../../shared/page/load';
+import { appendNewBy, type ListPage, PagedList } from '../../../shared/page/paged-list';
+import type { QuickFilter } from '../../../shared/ui/quick-filter/quick-filter.component';
+import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
+
+const PAGE_SIZE = 20;
+
+interface TransactionPage extends ListPage<ShownTransaction> {
+  /** How many there are on all pages. */
+  count: number;
+  zeroState?: ZeroStateData;
+  /** The name of the status that counts as completed. */
+  completedName?: string;
+}
+
+const isSalesRep = ({ Key }: FilterItem) => Key === 'SalesRep';
+
+/** The three lists of the transactions page, and which of them shows. */
+@Injectable()
+export class TransactionLists {
+  private readonly approvals = inject(ApprovalService);
+  private readonly globals = inject(GlobalService);
+  private readonly alerts = inject(NotificationService);
+  private readonly settings = this.globals.TransactionFilterSettings;
+  private readonly wording = this.approvals.getWording();
+  private readonly selected = signal<TransactionTab>(TransactionTab.ONGOING);
+  private readonly chips = signal<readonly QuickFilter[]>([]);
+  private showsLoader = true;
+
+  /** Who may filter by sales representative manages the transactions of others. */
+  readonly isTransactionManager = !!this.settings.ListFilters?.find(isSalesRep)?.Values?.length;
+  readonly choices = new ListChoices();
+  readonly selectedTab = this.selected.asReadonly();
+  readonly byTab = {
+    [TransactionTab.HOLD]: this.list(() => this.fetchHolds()),
+    [TransactionTab.ONGOING]: this.list((index) => this.fetch(TransactionListType.ONGOING, index)),
+    [TransactionTab.COMPLETED]: this.list((index) =>
+      this.fetch(TransactionListType.COMPLETED, index),
+    ),
+  };
+  readonly current = computed(() => this.byTab[this.selected()]);
+  /** The chips of the selected tab, and those that are on. */
+  readonly quickFilters = computed(() => {
+    const { OnGoing, Completed } = this.settings.QuickFilters ?? {};
+    const offered = { Hold: [], Ongoing: OnGoing, Completed }[this.selected()];
+    return { filters: offered ?? [], allSelected: this.chips() };
+  });
+
+  private readonly holdCheck = load(
+    async () => {
+      const reply = await this.approvals.checkOnHoldExists();
+      return hasCode(reply, ResponseCode.PASS) && reply.Message === 'YES';
+    },
+    { onLoaded: (holds) => holds && this.start(TransactionTab.HOLD, false) },
+  );
+  readonly hasHolds = computed(() => !!this.holdCheck.value());
+
+  private readonly prepared = this.loadChoices();
+
+  constructor() {
+    this.globals.TransactionManager = this.isTransactionManager;
+    void this.holdCheck.run();
+  }
+
+  /** Loads the selected list from its first page. */
+  reload({ loader } = { loader: true }): Promise<boolean> {
+    return this.start(this.selected(), loader);
+  }
+
+  /** Shows another list. Sorting and filters stay, the chips don't. */
+  select(tab: TransactionTab): void {
+    this.selected.set(tab);
+    this.chips.set([]);
+  }
+
+  /** Switches a chip on or off, as its `selected` says. */
+  toggle(chip: QuickFilter): void {
+    const others = this.chips().filter(({ Id }) => Id !== chip.Id);
+    this.chips.set(chip.selected ? [...others, chip] : others);
+  }
+
+  clearAllFilters(): void {
+    this.choices.clearFilters();
+    this.chips.set([]);
+  }
+
+  private start(tab: TransactionTab, loader: boolean): Promise<boolean> {
+    this.showsLoader = loader;
+    return this.byTab[tab].reload();
+  }
+
+  private list(fetchPage: (index: number) => Promise<TransactionPage>) {
+    return new PagedList<ShownTransaction, TransactionPage>(
+      (index) => this.prepared.then(() => fetchPage(index)),
+      {
+        merge: appendNewBy(({ BookingId }) => BookingId),
+        loader: () => this.showsLoader,
+        onError: () => this.alerts.showRequestError(),
+      },
+    );
+  }
+
+  private async loadChoices(): Promise<void> {
+    const filters = (this.settings.ListFilters ?? []).filter(
+      (filter) => this.isTransactionManager || !isSalesRep(filter),
+    );
+    this.choices.offer(await this.approvals.getSortOrder('Transaction'), filters);
+  }
+
+  private async fetchHolds(): Promise<TransactionPage> {
+    const reply = await this.approvals.getOnHoldTransactions(this.choices.query);
+    const words = await this.wording;
+    const records = recordsOf(reply);
+    return {
+      items: this.approvals.processOnHoldData(records, words, this.isTransactionManager),
+      count: records.length,
+      isLast: true,
+      zeroState: this.zeroState(reply, false),
+    };
+  }
+
+  private async fetch(ListType: TransactionListType, PageIndex: number): Promise<TransactionPage> {
+    const { Sort, Filter } = this.choices.query;
+    const BookingStatus = this.chips().map(({ Id }) => Id);
+    const reply = await this.approvals.getBookingTransactions({
+      ListType,
+      Sort,
+      Filter: { ...Filter, PageSize: PAGE_SIZE, PageIndex, BookingStatus },
+    });
+    const words = await this.wording;
+    const records = recordsOf(reply);
+    const count = reply.Count ?? 0;
+    return {
+      items: this.approvals.processTransactionData(records, words, this.isTransactionManager),
+      count,
+      isLast: !records.length || PageIndex * PAGE_SIZE >= count,
+      zeroState: PageIndex === 1 ? this.zeroState(reply, BookingStatus.length > 0) : undefined,
+      completedName: statusIn(words.bookingStatuses, reply.CompletedStatus)?.Name,
+    };
+  }
+
+  private zeroState(reply: TransactionsReply, hasChips: boolean): ZeroStateData | undefined {
+    if (!hasCode(reply, ResponseCode.ZERO_STATE)) return undefined;
+    return this.choices.zeroState('owicon-overview', reply.Message, hasChips);
+  }
+}
