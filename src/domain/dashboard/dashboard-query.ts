@@ -8,6 +8,9 @@ import type { SelectedFilter } from '../../core/models/selected-filter';
 /** A period that a dashboard offers; its `Value` is mostly a `DashboardPeriod`. */
 export type PeriodOption = TimeRange;
 
+/** What sales are measured by: "1" their value, "2" their volume. */
+export type SalesGroupId = '1' | '2';
+
 /** The chosen lead filter with a widget's own limits. */
 export interface DashboardFilter extends SelectedFilter {
   /** The `Value` of the chosen period. */
@@ -32,8 +35,7 @@ export interface DashboardQuery {
   readonly Sort?: SortOption;
   /** The section of the lead summary that is detailed. */
   readonly Section?: number;
-  /** Sales by value ("1") or by volume ("2"). */
-  readonly GroupId?: '1' | '2';
+  readonly GroupId?: SalesGroupId;
   /** Ranks inside the filter's one project. */
   readonly SingleProjectView?: boolean;
   /** The role of the user who asks. */

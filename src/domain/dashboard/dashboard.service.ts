@@ -1,17 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { DashboardPeriod } from '../../core/constants/dashboard-codes';
 import { DashboardEndpoints as Endpoints } from '../../core/constants/endpoints/dashboard-endpoints';
 import { StorageKeys } from '../../core/constants/storage-keys';
 import { UserRole } from '../../core/constants/user-codes';
-import { sameId } from '../../core/functions/ids';
 import { HttpService } from '../../core/http/http.service';
 import type { SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { LocaleSettings } from '../../core/models/locale-settings';
 import { GlobalService } from '../../core/state/global.service';
 import type { DashboardQuery, PeriodOption } from './dashboard-query';
 import { leadCycleRows, onlineRateRows } from './demonstration-rows';
+import { xAxisLabelLimit } from './figures/periods';
+import { trendIcon } from './figures/summaries';
 import type * as Leads from './lead-figures';
 import type * as Sales from './sales-figures';
 
@@ -25,6 +23,10 @@ export class DashboardService {
   readonly getAverageLeadsCycleTime = leadCycleRows;
   /** Made-up online rates. */
   readonly getOnlineRate = onlineRateRows;
+  /** The icon class of a figure that has risen, fallen or stayed. */
+  readonly getTrendIcon = trendIcon;
+  /** How many labels the revenue chart's time axis has room for. */
+  readonly getXAxisLabelLimit = xAxisLabelLimit;
 
   /** The agents who have overdue tasks. */
   getAgentTaskCount(query: DashboardQuery): Observable<Leads.AgentTaskCountReply> {
@@ -168,27 +170,12 @@ export class DashboardService {
   }
 
   /** The sort orders of a list, by its name. */
-  async getSortOrder(key: string): Promise<SortOption[] | undefined> {
-    const orders = await this.globals.dbget<LocaleSettings['SortOptions']>(
-      StorageKeys.SORT_OPTIONS,
-    );
-    return orders?.[key];
+  getSortOrder(key: string): Promise<SortOption[] | undefined> {
+    return this.globals.getSortOptions(key);
   }
 
   /** Whether the user may see leads without an agent. */
   getUnassignedAccess(): Promise<boolean | undefined> {
     return this.globals.getUnassignedAccess();
-  }
-
-  /** The icon class of a figure that has risen, fallen or stayed. */
-  getTrendIcon(trend = 0): string {
-    if (trend < 0) return 'owicon-down-circled';
-    return trend > 0 ? 'owicon-up-circled' : 'owicon-minus-circled';
-  }
-
-  /** How many labels the revenue chart's time axis has room for. */
-  getXAxisLabelLimit(period: Id): number {
-    const hasLongLabels = [DashboardPeriod.LIFETIME, DashboardPeriod.THIS_MONTH];
-    return hasLongLabels.some((value) => sameId(value, period)) ? 5 : 10;
   }
 }

@@ -34,13 +34,22 @@ export interface DashboardTasksReply extends ServiceResponse {
   TaskLists?: { Key: number; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
 }
 
+/** How many active leads stand in a stage. */
+export interface PipelineStageCount {
+  Stage: string;
+  StageId: Id;
+  Count: number;
+}
+
 /** The active leads of a project or of an agent, by stage. */
 export interface LeadPipelineCard {
   /** `EmptyGuid` for the leads without an agent. */
   AgentId?: Id;
   Title?: string;
   IsOnline?: boolean;
-  PipelineInfo?: { Stage: string; StageId: Id; Count: number }[] | null;
+  /** Set by the page on the card of the leads without an agent. */
+  Unassigned?: boolean;
+  PipelineInfo?: PipelineStageCount[] | null;
   LeadsWithoutUpComingTask?: number;
   IdleLeads?: number;
   /** -1: not told. */
@@ -53,8 +62,15 @@ export interface TeamPipelineReply extends ServiceResponse {
   AgentPipeline?: LeadPipelineCard[] | null;
 }
 
+/** How many leads of a project have no agent. */
+export interface UnassignedLeadsEntry {
+  PropId: Id;
+  PropName: string;
+  Count: number;
+}
+
 export interface UnassignedLeadsReply extends ServiceResponse {
-  UnassignedLeads?: { PropId: Id; PropName: string; Count: number }[] | null;
+  UnassignedLeads?: UnassignedLeadsEntry[] | null;
   TotalCount?: number;
 }
 

@@ -9,6 +9,8 @@ export interface SummarySection {
   /** The change against the period before. */
   Trend?: number;
   TrendDesc?: string;
+  /** The icon class of the trend. */
+  Icon?: string;
   Section: number;
 }
 

@@ -6,10 +6,10 @@ const LATENCY = 1000;
 
 /** @param {import('../stage.mjs').Stage} stage */
 export default async function (stage) {
-  const first = await fetchedUntil(await stage.device(), 'input[type=password]');
+  const first = await fetchedUntil(await stage.device(), '/', 'input[type=password]');
   const phone = await stage.signedIn();
   await visitProjects(phone);
-  const again = await fetchedUntil(phone, 'app-project-cards article');
+  const again = await fetchedUntil(phone, '/project-list', 'app-project-cards article');
   const kB = first.reduce((sum, { bytes }) => sum + bytes, 0) / 1000;
   return [
     { what: 'First start to the sign-in form', value: first.length, unit: 'requests', limit: 24 },
@@ -27,7 +27,7 @@ export default async function (stage) {
 /** @param {import('@playwright/test').BrowserContext} phone */
 async function visitProjects(phone) {
   const page = await phone.newPage();
-  await page.goto('/');
+  await page.goto('/project-list');
   await page.getByText('45 Projects').waitFor();
   await page.waitForLoadState('networkidle');
   await page.close();
@@ -36,9 +36,10 @@ async function visitProjects(phone) {
 /**
  * The requests that went over the network before an element was in the page, in the order of their start.
  * @param {import('@playwright/test').BrowserContext} device
+ * @param {string} address
  * @param {string} selector
  */
-async function fetchedUntil(device, selector) {
+async function fetchedUntil(device, address, selector) {
   const page = await device.newPage();
   const session = await device.newCDPSession(page);
   await session.send('Network.enable');
@@ -48,7 +49,7 @@ async function fetchedUntil(device, selector) {
     latency: LATENCY,
     ...speed,
   });
-  await page.goto('/', { waitUntil: 'commit' });
+  await page.goto(address, { waitUntil: 'commit' });
   const shown = await page.waitForFunction(
     (css) => document.querySelector(css) && performance.now(),
     selector,

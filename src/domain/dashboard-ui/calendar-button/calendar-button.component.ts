@@ -1,0 +1,90 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
+import { NvCalendarComponent } from '../../../shared/pickers/calendar/calendar.component';
+
+/** Steps through the days from today on, and offers a calendar. */
+@Component({
+  selector: 'app-nv-calendar-button',
+  imports: [RippleEffectDirective, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="nv-tap owicon-arrow-left"
+      rippleEffect
+      [attr.aria-label]="'lbl_PreviousDay' | translate"
+      [attr.aria-disabled]="disablePrevious()"
+      (click)="onLeft()"
+    ></button>
+    <button
+      type="button"
+      class="shown"
+      aria-haspopup="dialog"
+      rippleEffect
+      (click)="openCalendar()"
+    >
+      <span aria-live="polite">{{ dateText() }}</span>
+      <i class="owicon-calendar nv-icon-small" aria-hidden="true"></i>
+    </button>
+    <button
+      type="button"
+      class="nv-tap owicon-arrow-right"
+      rippleEffect
+      [attr.aria-label]="'lbl_NextDay' | translate"
+      (click)="step(1)"
+    ></button>
+  `,
+  styleUrl: '../_stepper.scss',
+  host: { role: 'group', '[attr.aria-label]': 'title' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NvCalendarButtonComponent {
+  private readonly ui = inject(UiUtilService);
+  private readonly life = inject(DestroyRef);
+
+  /** The day to show; showing it emits nothing. */
+  readonly date = input(new Date());
+  readonly dateChanged = output<Date>();
+
+  private readonly nvDate = linkedSignal(this.date);
+  protected readonly title = inject(TranslationService).translate('txt_SelectDate');
+  protected readonly dateText = computed(() => this.ui.getDisplayDateFormat(this.nvDate()));
+  protected readonly disablePrevious = computed(() => this.nvDate().getTime() <= Date.now());
+
+  protected onLeft(): void {
+    if (!this.disablePrevious()) this.step(-1);
+  }
+
+  /** Moves by calendar days, at the same time of day. */
+  protected step(days: number): void {
+    const date = new Date(this.nvDate());
+    date.setDate(date.getDate() + days);
+    this.emitDate(date);
+  }
+
+  protected openCalendar(): Promise<void> {
+    return this.ui.openModal(NvCalendarComponent, { date: this.nvDate() }, ({ data }) => {
+      const day = data?.selectedDate;
+      if (!day || this.life.destroyed) return;
+      const date = new Date();
+      date.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
+      this.emitDate(date);
+    });
+  }
+
+  private emitDate(date: Date): void {
+    this.nvDate.set(date);
+    this.dateChanged.emit(date);
+  }
+}

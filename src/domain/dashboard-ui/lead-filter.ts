@@ -1,0 +1,42 @@
+import { computed, inject, signal } from '@angular/core';
+import type { FilterCategory } from '../../core/constants/lead-codes';
+import type { SelectedFilter } from '../../core/models/selected-filter';
+import { Modals } from '../../core/utility/modals';
+import { FilterModel } from '../leads/filter-model';
+import { FilterService } from '../leads/filter.service';
+import { FilterLeadsComponent } from '../leads/filter/filter-leads.component';
+
+/** The lead filter of a dashboard page, which lives only as long as the page. Create it in an injection context. */
+export class LeadFilter {
+  private readonly filters = inject(FilterService);
+  private readonly modals = inject(Modals);
+  private readonly model = signal(new FilterModel());
+  private reading?: Promise<FilterModel>;
+
+  /** The choices, with what the user picked. */
+  readonly filterData = this.model.asReadonly();
+  /** What each request's `Filter` starts from. */
+  readonly selected = computed(() => this.model().getSelectedFilter());
+  /** The count on the filter button. */
+  readonly filterApplied = computed(() => this.model().isFilterApplied());
+  /** Whether task cards name their agent. */
+  readonly showAgentName = computed(() => this.model().showAgentName());
+
+  constructor(private readonly categories: readonly FilterCategory[]) {}
+
+  /** Reads the choices and starts anew with these picked. It never fails: a list that can't be read offers nothing. */
+  async read({ Property, Agent }: SelectedFilter = {}): Promise<void> {
+    this.reading = this.filters.getFilterData(this.categories);
+    const model = await this.reading;
+    this.model.set(model.withSelected({ Property: Property ?? [], Agent: Agent ?? [] }));
+  }
+
+  /** Opens the filter modal, once its choices are read. Resolves with whether a filter was applied. */
+  async choose({ setRole = false } = {}): Promise<boolean> {
+    if (!(await this.reading)) return false;
+    const result = await this.modals.ask(FilterLeadsComponent, { data: this.model(), setRole });
+    const applied = this.filters.checkIfNOTEmpty(result);
+    if (applied) this.model.set(applied);
+    return !!applied;
+  }
+}

@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
+import { TranslationService } from '../../core/translation/translation.service';
+import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
+import type { TaskList } from '../dashboard/figures/task-lists';
+import { worded } from '../dashboard/figures/verdicts';
+import { TaskHelperService } from '../tasks/task-helper.service';
+
+/** Returns the function that builds the zero state of a list without tasks. Call it in an injection context. */
+export function noTasksZeroState(): (told?: TaskList['zeroState']) => ZeroStateData {
+  const tasks = inject(TaskHelperService);
+  const translation = inject(TranslationService);
+  return (told) => {
+    const plain = tasks.getZeroStateDataForTodaysTasks();
+    if (!told?.message) return plain;
+    const action = told.suggestsNewLead
+      ? {
+          actionType: ZeroStateActionType.BUTTON,
+          actionText: translation.translate('txt_AddNewLead'),
+          actionIcon: 'owicon-plus-circled-o',
+        }
+      : { actionText: translation.translate('lbl_ViewOpenLead') };
+    return worded({ ...plain, ...action }, told.message);
+  };
+}

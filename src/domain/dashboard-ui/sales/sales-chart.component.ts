@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { NvChartComponent } from '../../../shared/ui/chart/chart.component';
+import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import type { SalesWidgets } from '../../dashboard/sales-widgets';
+import { PlaceholderComponent } from '../placeholder/placeholder.component';
+
+/** The chart of a sales dashboard under its heading, or what stands in its place. */
+@Component({
+  selector: 'app-sales-chart',
+  imports: [NvChartComponent, NvZeroStateComponent, PlaceholderComponent],
+  template: `
+    @let widget = sales().salesChartObj;
+    <div class="nv-heading">
+      @if (widget.data()?.title; as title) {
+        <h2>{{ title }}</h2>
+      }
+    </div>
+    @if (widget.data()?.chart; as chart) {
+      <app-nv-chart [data]="chart" [desktop]="true" />
+    } @else if (sales().chartZeroState(); as zeroState) {
+      <div class="nv-card">
+        <app-nv-zero-state [data]="zeroState" (buttonClicked)="zeroStateClick.emit()" />
+      </div>
+    } @else {
+      <app-widget-placeholder [widget]="widget" />
+    }
+  `,
+  styleUrl: './sales-widget.scss',
+  styles: `
+    :host {
+      --usual-height: 274px;
+
+      @media (min-width: 959px) {
+        --usual-height: 340px;
+      }
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SalesChartComponent {
+  readonly sales = input.required<SalesWidgets>();
+  readonly zeroStateClick = output();
+}

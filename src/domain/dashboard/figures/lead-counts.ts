@@ -1,0 +1,32 @@
+import { RefusedError } from '../../../core/functions/reply-codes';
+import type {
+  FunnelReply,
+  FunnelStage,
+  LeadPipelineCard,
+  PipelineReply,
+  UnassignedLeadsEntry,
+  UnassignedLeadsReply,
+} from '../lead-figures';
+import { needed } from './verdicts';
+
+/** The projects that have leads without an agent; it throws for a reply without the list. */
+export function unassignedLeads(reply: UnassignedLeadsReply): {
+  rows: UnassignedLeadsEntry[];
+  count: number;
+} {
+  return { rows: needed(reply, reply.UnassignedLeads), count: reply.TotalCount ?? 0 };
+}
+
+/** A project's active leads; it throws for a reply without stages. */
+export function pipeline(reply: PipelineReply): LeadPipelineCard {
+  return { ...reply, PipelineInfo: needed(reply, reply.PipelineInfo) };
+}
+
+/** The funnel's stages and sums; it throws for a reply with an `Error`. Only an empty list means "no leads". */
+export function funnel(reply: FunnelReply): {
+  funnelStages?: FunnelStage[] | null;
+  summary: FunnelReply;
+} {
+  if (reply.Error) throw new RefusedError(reply);
+  return { funnelStages: reply.ListStageDetails, summary: reply };
+}

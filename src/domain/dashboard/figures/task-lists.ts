@@ -1,0 +1,35 @@
+import { HomeQuickAction } from '../../../core/constants/dashboard-codes';
+import type { TaskListKind } from '../../../core/constants/task-codes';
+import { sameId } from '../../../core/functions/ids';
+import { accepted } from '../../../core/functions/reply-codes';
+import type { LeadTask } from '../../../core/models/lead-task';
+import type { CustomMessage } from '../../../core/models/service-response';
+import type { AgentTaskCountReply, AgentTaskRow, DashboardTasksReply } from '../lead-figures';
+import { isZeroState, needed } from './verdicts';
+
+/** The first of the overdue tasks, or of a day's. */
+export interface TaskList {
+  tasks: LeadTask[];
+  /** How many there are in all. */
+  count: number;
+  title?: string;
+  /** Set when the service says that there are none: its words, and whether it suggests adding a lead. */
+  zeroState?: { message?: CustomMessage; suggestsNewLead: boolean };
+}
+
+/** The list of a kind; it throws for a failing code, and for a pass without lists. */
+export function taskList(reply: DashboardTasksReply, kind: TaskListKind): TaskList {
+  if (isZeroState(reply)) {
+    const first = reply.TaskLists?.at(0);
+    const suggestsNewLead = sameId(first?.Key, HomeQuickAction.AddNewLead);
+    const zeroState = { message: reply.CustomMessage, suggestsNewLead };
+    return { tasks: [], count: 0, title: first?.Title, zeroState };
+  }
+  const list = needed(reply, accepted(reply).TaskLists).find(({ Key }) => sameId(Key, kind));
+  return { tasks: list?.Tasks ?? [], count: Number(list?.Count ?? 0), title: list?.Title };
+}
+
+/** The first of the agents who have overdue tasks, and how many do; it throws for any other reply. */
+export function overdueAgents(reply: AgentTaskCountReply): { rows: AgentTaskRow[]; count: number } {
+  return { rows: needed(reply, accepted(reply).AgentTaskDetail), count: reply.Count ?? 0 };
+}

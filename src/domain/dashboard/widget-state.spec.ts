@@ -1,0 +1,63 @@
+import {
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  runInInjectionContext,
+} from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { LoadingService } from '../../core/feedback/loading.service';
+import { WidgetState } from './widget-state';
+
+/** A widget on a page that can be closed, with the requests that it has sent. */
+function widgetOnPage() {
+  TestBed.configureTestingModule({ providers: [{ provide: LoadingService, useValue: {} }] });
+  const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
+  const requests: Subject<string>[] = [];
+  const request = () => {
+    requests.push(new Subject());
+    return requests.at(-1)!;
+  };
+  const read = (reply: string) => JSON.parse(reply) as number;
+  const widget = runInInjectionContext(page, () => new WidgetState({ wait: 200, request, read }));
+  const reply = (index: number, text: string) => {
+    requests[index]?.next(text);
+    return vi.advanceTimersByTimeAsync(0);
+  };
+  const state = () => ({ loading: widget.loading(), error: widget.error(), data: widget.data() });
+  return { page, widget, requests, reply, state };
+}
+
+describe('WidgetState', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('shows only the reply to its newest request, and nothing old meanwhile', async () => {
+    const { widget, requests, reply, state } = widgetOnPage();
+    expect(state().loading).toBe(true);
+    widget.run();
+    widget.run();
+    await vi.advanceTimersByTimeAsync(199);
+    expect(requests).toHaveLength(0);
+    await vi.advanceTimersByTimeAsync(1);
+    await reply(1, '2');
+    await reply(0, '1');
+    expect(state()).toEqual({ loading: false, error: false, data: 2 });
+
+    widget.run();
+    expect(state()).toEqual({ loading: true, error: false, data: undefined });
+    await vi.advanceTimersByTimeAsync(200);
+    await reply(2, 'rubbish');
+    expect(state()).toEqual({ loading: false, error: true, data: undefined });
+  });
+
+  it('cancels its request when the page closes, and posts none that still waited', async () => {
+    const { page, widget, requests } = widgetOnPage();
+    widget.run();
+    await vi.advanceTimersByTimeAsync(200);
+    widget.run();
+    page.destroy();
+    await vi.advanceTimersByTimeAsync(200);
+    expect(requests.map(({ observed }) => observed)).toEqual([false]);
+  });
+});

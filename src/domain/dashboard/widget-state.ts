@@ -1,0 +1,56 @@
+import { computed, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { firstValueFrom, from, type Observable, of, switchMap, timer } from 'rxjs';
+import { type Load, load } from '../../shared/page/load';
+
+/** Milliseconds that most widgets wait before they ask, so that a page's requests don't go out all at once. */
+export const WIDGET_DELAY = 200;
+
+/** How a widget comes by its data. */
+export interface WidgetSource<Reply, Data> {
+  /** Milliseconds between `run` and the request. */
+  wait?: number;
+  /** Called after the wait, and not at all once the page has closed. */
+  request: () => Promise<Reply> | Observable<Reply>;
+  /** Turns the reply into what the widget shows; by throwing it puts the widget in error. */
+  read: (reply: Reply) => Data;
+  /** Runs when the newest request has brought its data. */
+  onLoaded?: (data: Data) => unknown;
+}
+
+/**
+ * One widget of a dashboard. It counts as loading until its first `run` has ended, and each run empties it first, so
+ * that no figures stand under another project's or day's name. Only the newest request counts, and a failure stays
+ * inside it. Create it in an injection context.
+ */
+export class WidgetState<Data, Reply = unknown> {
+  private readonly reply: Load<Data>;
+
+  /** None while it loads, and after a failure. */
+  readonly data = computed(() => this.reply.value());
+  readonly error = computed(() => this.reply.failed());
+  readonly loading = computed(() => this.reply.status() === 'idle' || this.reply.isLoading());
+
+  constructor({ wait, request, read, onLoaded }: WidgetSource<Reply, Data>) {
+    const page = inject(DestroyRef);
+    const fetch = async () => {
+      const replies = (wait ? timer(wait) : of(0)).pipe(
+        switchMap(() => from(request())),
+        takeUntilDestroyed(page),
+      );
+      return read(await firstValueFrom(replies));
+    };
+    this.reply = load(fetch, { onLoaded });
+  }
+
+  /** Loads the widget anew. */
+  run(): void {
+    this.clear();
+    void this.reply.run();
+  }
+
+  /** Empties the widget ahead of its next `run`. */
+  clear(): void {
+    this.reply.reset();
+  }
+}

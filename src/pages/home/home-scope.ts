@@ -1,0 +1,92 @@
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DashboardPeriod } from '../../core/constants/dashboard-codes';
+import { FilterCategory } from '../../core/constants/lead-codes';
+import { sameId } from '../../core/functions/ids';
+import type { FilterProject } from '../../core/models/filter-lists';
+import { Viewport } from '../../core/platform/viewport';
+import { GlobalService } from '../../core/state/global.service';
+import { LeadFilter } from '../../domain/dashboard-ui/lead-filter';
+import type { DashboardFilter, PeriodOption } from '../../domain/dashboard/dashboard-query';
+import { DashboardService } from '../../domain/dashboard/dashboard.service';
+import { hasTrend } from '../../domain/dashboard/figures/periods';
+import { UserRoleFinder } from '../../domain/session/user-role';
+
+/** How many rows a list shows on a narrow screen. */
+export const WIDGET_PAGE_SIZE = 3;
+
+/** What the figures of all tabs are counted for: role, filter, project and period. */
+@Injectable()
+export class HomeScope {
+  private readonly dashboard = inject(DashboardService);
+  private readonly globals = inject(GlobalService);
+  private readonly roles = inject(UserRoleFinder);
+  private readonly viewport = inject(Viewport);
+  private readonly periods = signal<readonly PeriodOption[]>([]);
+  private readonly isRead = signal(false);
+  private reading?: Promise<void>;
+
+  readonly filter = new LeadFilter([FilterCategory.PROJECT, FilterCategory.SALES_REP]);
+  readonly showSales = this.globals.isViewTransactionApplicable();
+  readonly showCRM = this.globals.isCRMApplicable() && this.globals.viewLeads();
+  /** A manager who filters down to one agent sees that agent's dashboard, and is no manager meanwhile. */
+  readonly isManager = computed(() => !!this.globals.User?.IsManager);
+
+  /** The projects that the pagers step through. Each applied filter gives a new list, which sends them to its start. */
+  readonly projectPagerData = computed(() => {
+    const { projects = [], selectedFilter } = this.filter.filterData();
+    const chosen = selectedFilter.Property ?? [];
+    return projects.filter(({ Id }) => !chosen.length || chosen.some((id) => sameId(id, Id)));
+  });
+  /** Without any project the pagers and their widgets are left out. */
+  readonly showProjects = computed(() => !this.isRead() || this.projectPagerData().length > 0);
+  readonly pagerSelectedProject = signal<FilterProject | undefined>(undefined);
+
+  readonly periodData = this.periods.asReadonly();
+  /** One for all tabs. */
+  readonly selectedPeriod = signal<PeriodOption | undefined>(undefined);
+  readonly showTrend = computed(() => hasTrend(this.selectedPeriod()));
+
+  constructor() {
+    // Else every later request would go out with the role that the filter has set.
+    inject(DestroyRef).onDestroy(() => void this.roles.find());
+  }
+
+  /** Reads the user's true role, the filter's choices and the periods, all at once. */
+  read(): void {
+    const reads = [this.roles.find(), this.filter.read(), this.readPeriods()];
+    this.reading = Promise.allSettled(reads).then(() => this.isRead.set(true));
+  }
+
+  /** Runs loaders as soon as all that is known; never, when `read` wasn't called. */
+  whenRead(loaders: () => void): void {
+    if (this.isRead()) loaders();
+    else void this.reading?.then(loaders);
+  }
+
+  /** The chosen filter with a widget's own fields. */
+  filterWith(fields: DashboardFilter): DashboardFilter {
+    return { ...this.filter.selected(), ...fields };
+  }
+
+  /** The pager's project, in the place of the filter's. */
+  project(): DashboardFilter {
+    const project = this.pagerSelectedProject();
+    return { Property: project ? [project.Id] : [] };
+  }
+
+  period(): DashboardFilter {
+    return { Period: this.selectedPeriod()?.Value };
+  }
+
+  /** How many rows a list shows now, given how many it does on a wide screen. */
+  rows(wide: number): number {
+    return this.viewport.isDesktop() ? wide : WIDGET_PAGE_SIZE;
+  }
+
+  private async readPeriods(): Promise<void> {
+    const periods = (await this.dashboard.getPeriodRange()) ?? [];
+    const week = periods.find(({ Value }) => sameId(Value, DashboardPeriod.SEVEN_DAYS));
+    this.periods.set(periods);
+    this.selectedPeriod.set(week ?? periods.at(0));
+  }
+}

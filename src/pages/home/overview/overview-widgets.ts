@@ -1,0 +1,146 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { filter } from 'rxjs';
+import { TaskListKind } from '../../../core/constants/task-codes';
+import { CommunicationService } from '../../../core/events/communication.service';
+import type { FilterProject } from '../../../core/models/filter-lists';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { noTasksZeroState } from '../../../domain/dashboard-ui/no-tasks';
+import type { DashboardFilter, DashboardQuery } from '../../../domain/dashboard/dashboard-query';
+import { DashboardService } from '../../../domain/dashboard/dashboard.service';
+import { inventory } from '../../../domain/dashboard/figures/inventory';
+import { funnel, pipeline, unassignedLeads } from '../../../domain/dashboard/figures/lead-counts';
+import {
+  overdueAgents,
+  type TaskList,
+  taskList,
+} from '../../../domain/dashboard/figures/task-lists';
+import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
+import { TaskHelperService } from '../../../domain/tasks/task-helper.service';
+import { load } from '../../../shared/page/load';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+import { HomeScope } from '../home-scope';
+import type { HomeTab } from '../home-tab';
+
+/** How many rows the lists of a manager, and the lists of tasks, show on a wide screen. */
+export const WIDE_TEAM_ROWS = 5;
+export const WIDE_TASK_ROWS = 4;
+
+const INVENTORY_CARDS = 3;
+/** Milliseconds that the inventory lets the others go first: it stands last, and takes the service longest. */
+const INVENTORY_DELAY = 1000;
+
+/** The widgets of the Overview tab. */
+@Injectable()
+export class OverviewWidgets implements HomeTab {
+  private readonly dashboard = inject(DashboardService);
+  private readonly scope = inject(HomeScope);
+  private readonly noTasks = noTasksZeroState();
+  private readonly day = signal(new Date());
+  private readonly todayTitle = signal(inject(TranslationService).translate('lbl_TodayTasks'));
+  /** What the service said last of a list without tasks. */
+  private readonly noTasksTold = signal<TaskList['zeroState']>(undefined);
+  private readonly access = load(() => this.dashboard.getUnassignedAccess(), {
+    onLoaded: (hasAccess) => hasAccess && this.unassignedLeadsObj.run(),
+  });
+
+  /** The day whose tasks are shown. */
+  readonly date = this.day.asReadonly();
+  readonly todayTasksTitle = this.todayTitle.asReadonly();
+  readonly todaysTasksZeroStateData = computed(() => this.noTasks(this.noTasksTold()));
+  readonly unassignedLeadsAccess = computed(() => !!this.access.value());
+  readonly showMoreInvCharts = computed(
+    () => (this.inventoryObj.data()?.count ?? 0) > INVENTORY_CARDS,
+  );
+
+  readonly unassignedLeadsObj = new WidgetState({
+    wait: WIDGET_DELAY,
+    request: () =>
+      this.dashboard.getUnassignedLeads(this.query({ PageSize: this.scope.rows(WIDE_TEAM_ROWS) })),
+    read: unassignedLeads,
+  });
+  readonly overdueTasksObj = new WidgetState({
+    request: () =>
+      this.dashboard.getAgentTaskCount(this.firstPage(TaskListKind.Overdue, WIDE_TEAM_ROWS)),
+    read: overdueAgents,
+  });
+  readonly overdueTasksSPObj = this.taskWidget(TaskListKind.Overdue);
+  readonly todayTasksObj = this.taskWidget(TaskListKind.ToDo, this.day);
+  readonly pipelineObj = new WidgetState({
+    wait: WIDGET_DELAY,
+    request: () => this.dashboard.getLeadsPipeline(this.query(this.scope.project())),
+    read: pipeline,
+  });
+  readonly funnelObj = new WidgetState({
+    wait: WIDGET_DELAY,
+    request: () => this.dashboard.getFunnelData(this.query(this.scope.project())),
+    read: funnel,
+  });
+  readonly inventoryObj = new WidgetState({
+    wait: INVENTORY_DELAY,
+    request: () => this.dashboard.getInventoryStatus(this.query({ Limit: INVENTORY_CARDS })),
+    read: inventory,
+  });
+
+  constructor() {
+    const taskChanges = inject(TaskHelperService).onRefreshTaskList();
+    const changesOf = (list: TaskListKind) => taskChanges.pipe(filter((kind) => kind === list));
+    const reloading = (widget: { run(): void }) => () => this.scope.whenRead(() => widget.run());
+    reloadOnChange(changesOf(TaskListKind.Overdue), reloading(this.overdueTasksSPObj));
+    reloadOnChange(changesOf(TaskListKind.ToDo), reloading(this.todayTasksObj));
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), reloading(this.inventoryObj));
+  }
+
+  load(): void {
+    this.pipelineObj.clear();
+    this.funnelObj.clear();
+    this.inventoryObj.run();
+    this.loadLists();
+  }
+
+  refresh(): void {
+    this.loadLists();
+    if (this.scope.pagerSelectedProject()) this.loadProject();
+  }
+
+  onDateChanged(date: Date): void {
+    this.day.set(date);
+    this.scope.whenRead(() => this.todayTasksObj.run());
+  }
+
+  onProjectChanged(project: FilterProject): void {
+    this.scope.pagerSelectedProject.set(project);
+    this.scope.whenRead(() => this.loadProject());
+  }
+
+  private loadLists(): void {
+    this.unassignedLeadsObj.clear();
+    void this.access.run();
+    (this.scope.isManager() ? this.overdueTasksObj : this.overdueTasksSPObj).run();
+    this.todayTasksObj.run();
+  }
+
+  private loadProject(): void {
+    this.pipelineObj.run();
+    this.funnelObj.run();
+  }
+
+  /** The reply of either kind that says "no tasks" words the title and the zero state of the day's list. */
+  private taskWidget(kind: TaskListKind, day?: () => Date) {
+    return new WidgetState({
+      request: () => this.dashboard.getAllTasks(this.firstPage(kind, WIDE_TASK_ROWS, day?.())),
+      read: (reply) => taskList(reply, kind),
+      onLoaded: ({ title, zeroState }) => {
+        if (title && (zeroState || kind === TaskListKind.ToDo)) this.todayTitle.set(title);
+        if (zeroState?.message) this.noTasksTold.set(zeroState);
+      },
+    });
+  }
+
+  private firstPage(Completed: TaskListKind, wideRows: number, Schedule?: Date): DashboardQuery {
+    return this.query({ Completed, Schedule, PageIndex: 1, PageSize: this.scope.rows(wideRows) });
+  }
+
+  private query(fields: DashboardFilter): DashboardQuery {
+    return { Filter: this.scope.filterWith(fields) };
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { NvOverdueTasksComponent } from '../../../domain/dashboard-ui/overdue-tasks/overdue-tasks.component';
+import { NvUnassignedLeadsComponent } from '../../../domain/dashboard-ui/unassigned-leads/unassigned-leads.component';
+import { HomeLinks } from '../home-links';
+import { SectionComponent } from '../section/section.component';
+import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
+
+/** What waits for a manager: leads without an agent, and agents with overdue tasks. Each shows only with rows. */
+@Component({
+  selector: 'app-home-team',
+  imports: [NvOverdueTasksComponent, NvUnassignedLeadsComponent, SectionComponent, TranslatePipe],
+  template: `
+    @let leads = widgets.unassignedLeadsObj.data();
+    @if (widgets.unassignedLeadsAccess() && leads && leads.rows.length) {
+      <app-home-section
+        [heading]="'lbl_UnassignedLeads' | translate"
+        [headerLink]="leads.count > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
+        (viewAll)="links.onViewAllUnassignedLeads()"
+      >
+        <app-nv-unassigned-leads [data]="leads.rows" [totalCount]="leads.count" />
+      </app-home-section>
+    }
+
+    @let agents = widgets.overdueTasksObj.data();
+    @if (agents && agents.rows.length) {
+      <app-home-section
+        [heading]="'lbl_OverdueTasks' | translate"
+        [headerLink]="agents.count > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
+        (viewAll)="viewAllAgents()"
+      >
+        <app-nv-overdue-tasks
+          [data]="agents.rows"
+          [totalCount]="agents.count"
+          (itemClick)="links.onOverdueTaskItemClick($event)"
+          (viewAll)="viewAllAgents()"
+        />
+      </app-home-section>
+    }
+  `,
+  styleUrl: './halves.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TeamComponent {
+  protected readonly widgets = inject(OverviewWidgets);
+  protected readonly links = inject(HomeLinks);
+  protected readonly WIDE_TEAM_ROWS = WIDE_TEAM_ROWS;
+
+  protected viewAllAgents(): void {
+    this.links.gotoAllManagerViewTasks(this.widgets.date());
+  }
+}
