@@ -1,0 +1,27 @@
+import { signal } from '@angular/core';
+import type { SourceGroup, SourcesReply } from '../../../domain/dashboard/lead-figures';
+import { answeredChart, shownOf, sourceList } from './source-figures';
+
+describe('the figures of lead sources', () => {
+  it('keep the last list for a group that the reply lacks, but never that of another reply', () => {
+    const All = [{ Name: 'Walk-in', Percentage: 25, Count: 3, Rank: 1 }];
+    const reply = signal<SourcesReply | undefined>({ All, AllTotal: 12, Online: null });
+    const group = signal<SourceGroup>('All');
+    const shown = shownOf(reply, group, sourceList);
+    expect(shown()).toMatchObject({
+      count: 12,
+      rows: [{ DisplayText: '25% (3 Leads)', Value: 0.25 }],
+    });
+
+    group.set('Online');
+    expect(shown()?.count).toBe(12);
+    reply.set({ All, AllTotal: 40 });
+    expect(shown()).toBeUndefined();
+  });
+
+  it('take a chart’s zero state without words for a failure', () => {
+    expect(() => answeredChart({ Code: '2', CustomMessage: { Title: 'None' } })).not.toThrow();
+    expect(() => answeredChart({ Code: '2' })).toThrow();
+    expect(() => answeredChart({ Code: '1', All: [] })).toThrow();
+  });
+});

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TaskListKind } from '../../../core/constants/task-codes';
+import type { LeadTask } from '../../../core/models/lead-task';
+import type { TaskCardAction } from '../../../core/models/task-card-action';
+import { taskListLink } from '../../../core/navigation/links';
+import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { DrillDowns } from '../../../domain/dashboard-ui/drill-downs';
+import { NvOverdueRowComponent } from '../../../domain/dashboard-ui/overdue-row/overdue-row.component';
+import { NvOverdueTaskComponent } from '../../../domain/dashboard-ui/overdue-task/overdue-task.component';
+import { TaskHelperService } from '../../../domain/tasks/task-helper.service';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageState } from '../../../shared/page/page-state';
+import { reloadOnChange } from '../../../shared/page/while-shown';
+import { NvFilterButtonComponent } from '../../../shared/ui/filter-button/filter-button.component';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { ListedTasks } from './listed-tasks';
+
+/** All overdue tasks, or all of one day. A manager's view counts the overdue ones by agent. */
+@Component({
+  selector: 'app-overdue-tasks',
+  imports: [
+    PAGE_FRAME,
+    LoadFailureComponent,
+    NvFilterButtonComponent,
+    NvOverdueRowComponent,
+    NvOverdueTaskComponent,
+    NvZeroStateComponent,
+    ScrollTopComponent,
+  ],
+  templateUrl: './overdue-tasks.page.html',
+  styleUrl: './overdue-tasks.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OverdueTasksPage {
+  protected readonly list = new ListedTasks();
+  protected readonly filter = this.list.filter;
+  protected readonly drillDowns = new DrillDowns();
+  /** A tapped notice may ask the open page for other tasks. */
+  private readonly state = pageState(taskListLink, ({ data }) => this.list.open(data));
+  protected readonly taskType = computed(() => this.state()?.data.taskType ?? TaskListKind.Overdue);
+
+  constructor() {
+    addBreadcrumb('lbl_AllTasks');
+    reloadOnChange(inject(TaskHelperService).onRefreshTaskList(), () => this.list.run());
+    const state = this.state();
+    if (state) this.list.open(state.data);
+  }
+
+  protected updateTask(action: TaskCardAction, task: LeadTask): void {
+    const scope = this.taskType() === TaskListKind.Overdue ? 'overdue' : 'today';
+    this.drillDowns.updateTask(action, task, scope);
+  }
+
+  protected async gotoFilterCategory(): Promise<void> {
+    if (await this.filter.choose()) this.list.run();
+  }
+}

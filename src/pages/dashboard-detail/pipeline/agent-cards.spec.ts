@@ -1,0 +1,24 @@
+import { EmptyGuid } from '../../../core/constants/lead-codes';
+import { indexList } from '../../../core/functions/lists';
+import { agentCards } from './agent-cards';
+
+const agents = (count: number) => indexList(count).map((AgentId) => ({ AgentId }));
+const stages = [0, 2].map((Count) => ({ Stage: `Has ${Count}`, StageId: Count, Count }));
+const unassigned = { AgentId: EmptyGuid, PipelineInfo: stages };
+
+describe('agentCards', () => {
+  it.each([
+    ['ten agents', agents(10), false],
+    ['the unassigned leads and ten agents', [unassigned, ...agents(10)], false],
+    ['nine agents and the unassigned leads', [...agents(9), unassigned], true],
+  ])('tells whether a page of %s is the last', (_, AgentPipeline, isLast) => {
+    expect(agentCards({ AgentPipeline }).isLast).toBe(isLast);
+  });
+
+  it('gives the unassigned leads a card without empty stages', () => {
+    expect(agentCards({ AgentPipeline: [unassigned] })).toMatchObject({
+      items: [],
+      unassigned: { Unassigned: true, PipelineInfo: [{ Stage: 'Has 2' }] },
+    });
+  });
+});

@@ -1,0 +1,29 @@
+import { EmptyGuid } from '../../../core/constants/lead-codes';
+import { needed } from '../../../domain/dashboard/figures/verdicts';
+import type { LeadPipelineCard, TeamPipelineReply } from '../../../domain/dashboard/lead-figures';
+import type { ListPage } from '../../../shared/page/paged-list';
+
+/** How many agents are asked for at a time. */
+export const PAGE_SIZE = 10;
+
+/** One page of the agents' cards. */
+export interface AgentCards extends ListPage<LeadPipelineCard> {
+  /** The leads without an agent, with only the stages that have some. */
+  unassigned?: LeadPipelineCard;
+}
+
+/** Takes the unassigned leads out of a page, which they don't help to fill. It throws for a reply without cards. */
+export function agentCards(reply: TeamPipelineReply): AgentCards {
+  const cards = needed(reply, reply.AgentPipeline).map((card) => ({
+    ...card,
+    PipelineInfo: card.PipelineInfo ?? [],
+  }));
+  const nobodys = cards.find(({ AgentId }) => AgentId === EmptyGuid);
+  const items = cards.filter((card) => card !== nobodys);
+  const PipelineInfo = nobodys?.PipelineInfo.filter(({ Count }) => Count > 0);
+  return {
+    items,
+    isLast: items.length < PAGE_SIZE,
+    unassigned: nobodys && { ...nobodys, Unassigned: true, PipelineInfo },
+  };
+}

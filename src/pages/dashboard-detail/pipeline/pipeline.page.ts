@@ -1,0 +1,109 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ToastService } from '../../../core/feedback/toast.service';
+import { refusalText } from '../../../core/functions/reply-codes';
+import type { SortOption } from '../../../core/models/filter';
+import { Viewport } from '../../../core/platform/viewport';
+import { GlobalService } from '../../../core/state/global.service';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { SortChoice } from '../../../domain/dashboard-ui/detail/sort-choice';
+import { DrillDowns } from '../../../domain/dashboard-ui/drill-downs';
+import {
+  NvLeadPipelineComponent,
+  type PipelineTarget,
+} from '../../../domain/dashboard-ui/lead-pipeline/lead-pipeline.component';
+import { pipelineLink } from '../../../domain/dashboard/dashboard-links';
+import { DashboardService } from '../../../domain/dashboard/dashboard.service';
+import type { LeadPipelineCard } from '../../../domain/dashboard/lead-figures';
+import { FilterModel } from '../../../domain/leads/filter-model';
+import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageState } from '../../../shared/page/page-state';
+import { PagedList } from '../../../shared/page/paged-list';
+import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
+import { type AgentCards, agentCards, PAGE_SIZE } from './agent-cards';
+
+/** Each agent's active leads of one project, by stage. Every count opens its leads. */
+@Component({
+  selector: 'app-pipeline',
+  imports: [
+    PAGE_FRAME,
+    MoreCardsComponent,
+    NvLeadPipelineComponent,
+    NvWidgetLoadingComponent,
+    ScrollTopComponent,
+    SortFilterComponent,
+  ],
+  templateUrl: './pipeline.page.html',
+  styleUrl: './pipeline.page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PipelinePage {
+  private readonly dashboard = inject(DashboardService);
+  private readonly toasts = inject(ToastService);
+  private readonly drillDowns = new DrillDowns();
+  private readonly isDesktop = inject(Viewport).isDesktop;
+  private readonly unassigned = signal<LeadPipelineCard | undefined>(undefined);
+
+  /** Without one the page stays empty. */
+  protected readonly state = pageState(pipelineLink)();
+  protected readonly idleToolTip = inject(GlobalService).getAgeingLeadLimitMessage(
+    inject(TranslationService).translate('mesg_TipIdleLeads'),
+  );
+  protected readonly sort = new SortChoice('ActiveLeadsPipeline');
+  protected readonly cards = new PagedList<LeadPipelineCard, AgentCards>(
+    (index) => this.fetchPage(index),
+    {
+      loader: true,
+      onLoaded: ({ unassigned }) => unassigned && this.unassigned.set(unassigned),
+      onError: (error) => this.tellRefusal(error),
+    },
+  );
+  /** On a wide screen the unassigned leads stand before the agents. */
+  protected readonly shown = computed(() => {
+    const unassigned = this.isDesktop() && this.unassigned();
+    return unassigned ? [unassigned, ...this.cards.shown()] : this.cards.shown();
+  });
+
+  constructor() {
+    addBreadcrumb('lbl_AllActiveLeadsPipeline');
+    this.getPipeLineData();
+  }
+
+  protected onSortChanged(option: SortOption): void {
+    this.sort.selectedSort.set(option);
+    this.getPipeLineData();
+  }
+
+  protected onLeadPipeLineClicked(count: PipelineTarget, { AgentId }: LeadPipelineCard): void {
+    if (!this.state) return;
+    const agent = AgentId ? [AgentId] : undefined;
+    this.drillDowns.openPipelineCount(count, { property: this.state.property, agent });
+  }
+
+  /** Starts over with the first page. */
+  private getPipeLineData(): void {
+    this.unassigned.set(undefined);
+    this.cards.reset();
+    if (this.state) void this.cards.reload();
+  }
+
+  private async fetchPage(PageIndex: number): Promise<AgentCards> {
+    await this.sort.ready;
+    const chosen = { Property: this.state && [this.state.property.Id], Agent: this.state?.agent };
+    const filter = new FilterModel().withSelected(chosen).getSelectedFilter();
+    const reply = this.dashboard.getTeamActiveLeadsPipeline({
+      Filter: { ...filter, PageIndex, PageSize: PAGE_SIZE },
+      Sort: this.sort.selectedSort(),
+    });
+    return agentCards(await firstValueFrom(reply));
+  }
+
+  private tellRefusal(error: unknown): void {
+    const text = refusalText(error);
+    if (text) void this.toasts.presentToast(text);
+  }
+}
