@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { field } from './forms';
+import { sentTo } from './organisation';
+import { answer, barriers, button, nextReply, NO_REPLY } from './screen';
+import { ANN } from './session';
+
+const DANA = idOf('lead', 1);
+
+test.use({ user: ANN });
+
+const files = (page: Page) => page.locator('app-email-attachment').getByRole('checkbox');
+
+async function writeToLead(page: Page): Promise<void> {
+  await page.locator('app-lead-header').getByRole('button', { name: 'E-mail' }).click();
+  await expect(button(page, 'Send e-mail')).toBeVisible();
+}
+
+test('an e-mail with two files goes to a lead once, and is read again', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
+  await page.goto(`/lead-management/lead-detail/${DANA}`);
+  await writeToLead(page);
+  await field(page, 'Message').fill('Here are <b>both</b> files.');
+
+  await button(page, 'Select files').click();
+  await files(page).last().click();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Attachments (0)' })).toBeVisible();
+  await button(page, 'Select files').click();
+  await files(page).last().click();
+  await files(page).last().click();
+  await expect(files(page).nth(1)).toBeChecked();
+  expect(await barriers(page)).toEqual([]);
+  await button(page, 'Save').dblclick();
+  await expect(page.getByRole('heading', { name: 'Attachments (2)' })).toBeVisible();
+  expect(await barriers(page)).toEqual([]);
+
+  await page.getByRole('checkbox', { name: 'Send me a copy' }).click();
+  await field(page, 'Recipients').pressSequentially('a@x.test,b@x.test');
+  await control.next('sendEmailToBuyer', { fail: 500 });
+  await Promise.all([nextReply(page, 'sendEmailToBuyer'), button(page, 'Send e-mail').click()]);
+  await expect(field(page, 'Message')).toHaveValue('Here are <b>both</b> files.');
+  await button(page, 'Send e-mail').dblclick();
+  await expect(page).toHaveURL(/lead-detail/);
+  const sent = await sentTo(control, 'sendEmailToBuyer');
+  expect(sent).toHaveLength(2);
+  expect(sent[1]).toMatchObject({
+    BuyerId: DANA,
+    Address: ['dana@x.test', 'a@x.test', 'b@x.test'],
+    Ccto: ANN,
+    FileId: expect.stringMatching(/^([^;]+;){2}$/),
+  });
+  expect(await sentTo(control, 'getfiles')).toHaveLength(1);
+
+  await page.locator('app-tasks-tab .nv-chip', { hasText: 'E-mail' }).click();
+  await button(page, /E-mail to dana/).click();
+  await page.locator('app-task-activities').getByRole('button').first().click();
+  await expect(page.locator('app-view-email')).toContainText('Here are <b>both</b> files.');
+});
+
+test('a second e-mail leaves the first as it is', { tag: '@desktop' }, async ({ page }) => {
+  await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);
+  await writeToLead(page);
+  await field(page, 'Message').fill('Dear Nils');
+  await button(page, /^Delete .*@/).click();
+  await button(page, 'Send e-mail').click();
+  await answer(page, 'valid e-mail address');
+
+  await page.locator('app-top-bar').getByRole('button', { name: 'Notifications' }).click();
+  await button(page, /Dana Koh was assigned/).click();
+  await writeToLead(page);
+  await expect(field(page, 'Message')).toHaveValue('');
+  await page.goBack();
+  await expect(page).toHaveURL(/lead-detail/);
+  await page.goBack();
+  await expect(field(page, 'Message')).toHaveValue('Dear Nils');
+
+  await page.reload();
+  await expect(page).toHaveURL('/project-list');
+});
+
+test.describe(() => {
+  test.use({ user: '' });
+
+  test(
+    'a prospect shares a project, with no copy',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      const PropertyId = idOf('project', 1);
+      await page.route('**/settings.json', (route) =>
+        route.fulfill({ json: { ORG_CODE: 'DEMO' } }),
+      );
+      await page.goto(`/project-detail/${PropertyId}`);
+      await page.getByRole('button', { name: 'More', exact: true }).first().click();
+      await button(page, 'Share via e-mail').click();
+      await field(page, 'Recipients').fill('a@x.test');
+      await expect(page.getByRole('checkbox', { name: 'Send me a copy' })).toBeHidden();
+      await button(page, 'Send e-mail').click();
+      await expect(page).toHaveURL(/project-detail/);
+      expect(await sentTo(control, 'sendEmail2')).toMatchObject([
+        { PropertyId, Address: ['a@x.test'], FileId: '', Message: '' },
+      ]);
+    },
+  );
+});

@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { NotificationService } from '../../../core/feedback/notification.service';
+import type { Id } from '../../../core/models/id';
+import { TranslationService } from '../../../core/translation/translation.service';
+import { reportFormLink } from '../../../domain/reports/report-links';
+import { type ReportChangeReply, ReportService } from '../../../domain/reports/report.service';
+import { sentReportAlert } from '../../../domain/reports/sent-report-alert';
+import { SelectFieldComponent } from '../../../shared/fields/select-field/select-field.component';
+import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
+import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { pageNavigator } from '../../../shared/page/page-navigator';
+import { pageState } from '../../../shared/page/page-state';
+import { send } from '../../../shared/page/send';
+import { NvSegmentComponent } from '../../../shared/ui/segment/segment.component';
+import { activeStates, frequencies } from './report-choices';
+import { ReportDraft } from './report-draft';
+
+/** A request that ends the form, and what to say when it fails and the service gives no reason. */
+type Change = [request: () => Promise<ReportChangeReply>, failure: string];
+
+/** Creates a scheduled report, or changes or deletes a stored one. */
+@Component({
+  selector: 'app-schedule-report-details',
+  imports: [PAGE_FRAME, IonButton, NvSegmentComponent, SelectFieldComponent, TextFieldComponent],
+  templateUrl: './schedule-report-details.page.html',
+  styleUrl: '../../../shared/page/column-page.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ScheduleReportDetailsPage {
+  private readonly service = inject(ReportService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly navigator = pageNavigator();
+  private readonly tellSent = sentReportAlert();
+
+  protected readonly draft = new ReportDraft(pageState(reportFormLink)()?.selectedReportId);
+  protected readonly frequencies = frequencies;
+  protected readonly activeStates = activeStates;
+  /** Empty fields are marked once the user has tried to send the form. */
+  private readonly marksEmpty = signal(false);
+  /** The page stays in reach for a moment after its work is done. */
+  private isDone = false;
+
+  private readonly sendChange = send((...[request]: Change) => request(), {
+    onReply: (reply, _, failure) => this.finish(reply, failure),
+    onError: () => undefined,
+  });
+  protected readonly dynamicSendReport = send(
+    () => this.service.sendReportDynamic(this.draft.form()),
+    { onReply: (reply) => this.tellSent(reply), onError: () => this.tellSent() },
+  );
+
+  constructor() {
+    addBreadcrumb();
+    void this.draft.loaded.run();
+  }
+
+  /** The fault of a required field. */
+  protected faultOf(content: { length: number } | null): string | undefined {
+    return this.marksEmpty() && !content?.length ? '' : undefined;
+  }
+
+  protected createReport(): void {
+    const failure = this.text('txt_FailedCreateReport');
+    this.change(() => this.service.setScheduleReport(this.draft.form()), failure);
+  }
+
+  protected updateReport(id: Id): void {
+    if (!this.draft.holdsStoredReport()) return;
+    this.change(() => this.service.updateReport(id, this.draft.form()), 'Failed to update report.');
+  }
+
+  protected deleteReport(id: Id): void {
+    void this.alerts.CustomConfirmAsync(
+      `${this.text('lbl_DeleteReport')}!`,
+      this.text('txt_DeleteReport'),
+      this.text('lbl_Delete'),
+      this.text('lbl_Cancel'),
+      () => this.change(() => this.service.deleteReport(id), 'Failed to delete report.'),
+    );
+  }
+
+  /** The form is only ever opened from the list. */
+  protected navigateToReportsList(): void {
+    this.navigator.back();
+  }
+
+  private change(...change: Change): void {
+    this.marksEmpty.set(true);
+    if (!this.isDone) void this.sendChange(...change);
+  }
+
+  private finish(reply: ReportChangeReply, failure: string): void {
+    this.isDone = reply.Result !== 'fail' && !reply.Error;
+    if (this.isDone) this.navigateToReportsList();
+    else void this.alerts.showError(reply.CustomAlert || reply.Error?.Message || failure);
+  }
+
+  private text(key: string): string {
+    return this.translation.translate(key);
+  }
+}
