@@ -8,11 +8,10 @@ import type { ProjectRecord } from '../../../domain/projects/records/project-rec
 import { liveUnits } from '../../../domain/units/live-units';
 import type { StackPlan } from '../../../domain/units/plan-list';
 import type { StackPlanTableReply, StackTable } from '../../../domain/units/records/stack-table';
-import { keepUnchangedCells } from '../../../domain/units/unit-cell';
 import { UnitStatuses } from '../../../domain/units/unit-statuses';
 import { UnitService } from '../../../domain/units/unit.service';
 import { load } from '../../../shared/page/load';
-import { type TableRows, tableRows } from './table-rows';
+import { TableRows } from './table-rows';
 
 /** The `Type` of a plan of houses on their own land. */
 const LANDED = 2;
@@ -58,13 +57,10 @@ export class PlanTable {
   readonly isEmpty = computed(() => !!this.answer() && !this.answer()?.table);
   readonly emptyMessage = computed(() => this.answer()?.emptyMessage);
   /** None while there is nothing to draw. */
-  readonly rows = linkedSignal<TableRows | undefined, TableRows | undefined>({
-    source: () => {
-      const table = this.answer()?.table;
-      return table && tableRows(table, this.statuses.lookup());
-    },
-    computation: (rows, before) =>
-      rows && { ...rows, cells: keepUnchangedCells(rows.cells, before?.value?.cells) },
+  readonly rows = linkedSignal<StackTable | undefined, TableRows | undefined>({
+    source: () => this.answer()?.table,
+    computation: (table, before) =>
+      table && new TableRows(table, this.statuses.lookup(), before?.value),
   }).asReadonly();
 
   /** Starts to follow a project's units. The first filter loads them. */

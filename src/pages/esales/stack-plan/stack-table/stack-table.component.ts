@@ -19,6 +19,7 @@ import type { StackPlan } from '../../../../domain/units/plan-list';
 import type { UnitCellModel } from '../../../../domain/units/unit-cell';
 import type { TableRows } from '../table-rows';
 import { indexesOf, rangeInView, sameRange } from './range-in-view';
+import { sampleCells } from './sample-cells';
 import { NvStackPlanCellComponent } from './stack-plan-cell.component';
 
 /** Measures in rem, so that the places grow with the reader's text size. */
@@ -67,6 +68,7 @@ export class StackTableComponent {
   private readonly position = signal<GridPlace>({ row: 0, column: 0 });
   private readonly hasMargins = signal(false);
 
+  protected readonly sampleCells = sampleCells;
   protected readonly columnWidth = COLUMN * this.rem;
   protected readonly rowHeight = computed(
     () => (this.expandAll() ? EXPANDED_ROW : COLLAPSED_ROW) * this.rem,
@@ -112,14 +114,14 @@ export class StackTableComponent {
 
   protected onClick({ target }: Event): void {
     const place = placeOf(target);
-    const unit = place && this.rows()?.cells[place.row]?.[place.column];
+    const unit = place && this.rows()?.cellAt(place.row, place.column);
     if (unit && !unit.Inactive) this.unitClick.emit(unit);
   }
 
   protected onKey(event: KeyboardEvent): void {
     if (!event.key.startsWith('Arrow')) return;
     event.preventDefault();
-    const cells = this.rows()?.cells ?? [];
+    const cells = this.rows()?.units ?? [];
     const { row, column } = this.position();
     const from = placeOf(event.target);
     const next = from
