@@ -11,6 +11,7 @@ import {
   RouteReuseStrategy,
   withComponentInputBinding,
   withNavigationErrorHandler,
+  withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { GlobalErrorHandler } from '../core/feedback/global-error-handler';
@@ -32,7 +33,13 @@ export const appConfig = (link: StartLink): ApplicationConfig => ({
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: MODAL_PAGES, useValue: modalPages },
     provideIonic({ mode: 'md', useSetInputAPI: true }),
-    provideRouter(routes, withComponentInputBinding(), withNavigationErrorHandler(offerReload)),
+    provideRouter(
+      routes,
+      withComponentInputBinding(),
+      withNavigationErrorHandler(offerReload),
+      // A Back that a guard refuses is undone, and doesn't overwrite the earlier history entry.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
+    ),
     provideHistory(),
     provideHttpClient(withInterceptors([requestInterceptor])),
     provideAppInitializer(() => inject(StartUp).prepare(link)),

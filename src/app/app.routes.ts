@@ -1,10 +1,11 @@
 import type { Type } from '@angular/core';
 import type { CanActivateFn, Route, Routes } from '@angular/router';
 import { authGuard } from './guards/auth.guard';
+import { bookingFormDeactivateGuard } from './guards/booking-form-deactivate.guard';
 import { loginGuard } from './guards/login.guard';
 import { marketplaceGuard } from './guards/marketplace.guard';
 import { pageRefreshGuard } from './guards/page-refresh.guard';
-import { pageStateGuard } from './guards/page-state.guard';
+import { dashboardStateGuard, pageStateGuard } from './guards/page-state.guard';
 import { selectedProjectGuard } from './guards/selected-project.guard';
 import { testRoutes } from './test-routes';
 
@@ -20,17 +21,22 @@ function behind(canActivate: CanActivateFn[], pages: Record<string, PageLoader>)
   }));
 }
 
-const unbuilt: PageLoader = () =>
-  import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage);
 const projectList: PageLoader = () =>
   import('../pages/esales/project-list/project-list.page').then((file) => file.ProjectListPage);
 const projectDetail: PageLoader = () =>
   import('../pages/esales/project-detail/project-detail.page').then(
     (file) => file.ProjectDetailPage,
   );
-const eSigninForm = unbuilt;
-const bookingDetail = unbuilt;
-const unitInterestForm = unbuilt;
+const eSigninForm: PageLoader = () =>
+  import('../pages/esales/e-signin-form/e-signin-form.page').then((file) => file.ESigninFormPage);
+const bookingDetail: PageLoader = () =>
+  import('../pages/esales/booking-detail/booking-detail.page').then(
+    (file) => file.BookingDetailPage,
+  );
+const unitInterestForm: PageLoader = () =>
+  import('../pages/esales/unit-interest-form/unit-interest-form.page').then(
+    (file) => file.UnitInterestFormPage,
+  );
 
 /** Every address of the app. Whatever else is asked for leads to the home screen. */
 export const routes: Routes = [
@@ -51,7 +57,7 @@ export const routes: Routes = [
       ),
   }),
   ...behind([authGuard], {
-    home: unbuilt,
+    home: () => import('../pages/home/home.page').then((file) => file.HomePage),
     settings: () =>
       import('../pages/list/settings/settings-list.page').then((file) => file.SettingsListPage),
     'lead-management': () =>
@@ -70,11 +76,21 @@ export const routes: Routes = [
       import('../pages/lead-management/lead-detail/lead-detail.page').then(
         (file) => file.LeadDetailPage,
       ),
-    'schedule-reports': unbuilt,
-    email: unbuilt,
-    'email-attachment': unbuilt,
-    notifications: unbuilt,
-    'view-email': unbuilt,
+    'schedule-reports': () =>
+      import('../pages/schedule-report/schedule-reports/schedule-reports.page').then(
+        (file) => file.ScheduleReportsPage,
+      ),
+    email: () => import('../pages/email/email/email.page').then((file) => file.EmailPage),
+    'email-attachment': () =>
+      import('../pages/email/email-attachment/email-attachment.page').then(
+        (file) => file.EmailAttachmentPage,
+      ),
+    notifications: () =>
+      import('../pages/notifications/notifications/notifications.page').then(
+        (file) => file.NotificationsPage,
+      ),
+    'view-email': () =>
+      import('../pages/view-email/view-email.page').then((file) => file.ViewEmailPage),
     'project-list': projectList,
     'project-list/:id': projectList,
     'project-detail/:id': projectDetail,
@@ -86,21 +102,51 @@ export const routes: Routes = [
       import('../pages/esales/floor-plan/floor-plan.page').then((file) => file.FloorPlanPage),
     'project/:id/unit-details/:unitid': () =>
       import('../pages/esales/unit-details/unit-details.page').then((file) => file.UnitDetailsPage),
-    approval: unbuilt,
-    'inventory-status-detail/:id': unbuilt,
-    'approval-search': unbuilt,
+    approval: () =>
+      import('../pages/esales/approval/approval.page').then((file) => file.ApprovalPage),
+    'inventory-status-detail/:id': () =>
+      import('../pages/dashboard-detail/inventory-status-detail/inventory-status-detail.page').then(
+        (file) => file.InventoryStatusDetailPage,
+      ),
+    'approval-search': () =>
+      import('../pages/esales/approval-search/approval-search.page').then(
+        (file) => file.ApprovalSearchPage,
+      ),
     'e-signin-form/:id': eSigninForm,
     'general-files': () =>
       import('../pages/general-files/general-files.page').then((file) => file.GeneralFilesPage),
-    'my-transaction': unbuilt,
-    'my-transaction-search': unbuilt,
-    'sales-allprojects': unbuilt,
-    'booking-detail-view/:bookingId': unbuilt,
-    'booking-search': unbuilt,
-    'booking-search-detail/:bookingId': unbuilt,
-    'unit-interest-view/:unitInterestId': unbuilt,
-    'ballot-form': unbuilt,
-    'project/:id/ballots': unbuilt,
+    'my-transaction': () =>
+      import('../pages/esales/my-transaction/my-transaction.page').then(
+        (file) => file.MyTransactionPage,
+      ),
+    'my-transaction-search': () =>
+      import('../pages/esales/my-transaction-search/my-transaction-search.page').then(
+        (file) => file.MyTransactionSearchPage,
+      ),
+    'sales-allprojects': () =>
+      import('../pages/dashboard-detail/sales-allprojects/sales-allprojects.page').then(
+        (file) => file.SalesAllProjectsPage,
+      ),
+    'booking-detail-view/:bookingId': () =>
+      import('../pages/esales/booking-detail-view/booking-detail-view.page').then(
+        (file) => file.BookingDetailViewPage,
+      ),
+    'booking-search': () =>
+      import('../pages/esales/booking-search/booking-search.page').then(
+        (file) => file.BookingSearchPage,
+      ),
+    'booking-search-detail/:bookingId': () =>
+      import('../pages/esales/booking-search-detail/booking-search-detail.page').then(
+        (file) => file.BookingSearchDetailPage,
+      ),
+    'unit-interest-view/:unitInterestId': () =>
+      import('../pages/esales/unit-interest-view/unit-interest-view.page').then(
+        (file) => file.UnitInterestViewPage,
+      ),
+    'ballot-form': () =>
+      import('../pages/ballot-form/ballot-form.page').then((file) => file.BallotFormPage),
+    'project/:id/ballots': () =>
+      import('../pages/esales/ballots/ballots.page').then((file) => file.BallotsPage),
     'project/:id/stackplan-overview/:embed': () =>
       import('../pages/esales/towers/overview/stackplan-overview.page').then(
         (file) => file.StackplanOverviewPage,
@@ -118,15 +164,28 @@ export const routes: Routes = [
     data: { isMarketplace: true },
   },
   ...behind([authGuard, pageRefreshGuard], {
-    pipeline: unbuilt,
-    'unassigned-leads': unbuilt,
-    'overdue-tasks': unbuilt,
-    'leads-dashboard-detail': unbuilt,
-    'leads-source-detail': unbuilt,
-    'lost-leads-detail': unbuilt,
-    'schedule-report-details': unbuilt,
-    'notifications-drilldown': unbuilt,
-    'inventory-status': unbuilt,
+    pipeline: () =>
+      import('../pages/dashboard-detail/pipeline/pipeline.page').then((file) => file.PipelinePage),
+    'unassigned-leads': () =>
+      import('../pages/dashboard-detail/unassigned-leads/unassigned-leads.page').then(
+        (file) => file.UnassignedLeadsPage,
+      ),
+    'overdue-tasks': () =>
+      import('../pages/dashboard-detail/overdue-tasks/overdue-tasks.page').then(
+        (file) => file.OverdueTasksPage,
+      ),
+    'schedule-report-details': () =>
+      import('../pages/schedule-report/schedule-report-details/schedule-report-details.page').then(
+        (file) => file.ScheduleReportDetailsPage,
+      ),
+    'notifications-drilldown': () =>
+      import('../pages/notifications/notifications-drilldown/notifications-drilldown.page').then(
+        (file) => file.NotificationsDrilldownPage,
+      ),
+    'inventory-status': () =>
+      import('../pages/dashboard-detail/inventory-status/inventory-status.page').then(
+        (file) => file.InventoryStatusPage,
+      ),
     'file-viewer': () =>
       import('../pages/file-viewer/file-viewer.page').then((file) => file.FileViewerPage),
     'project-search': () =>
@@ -143,9 +202,32 @@ export const routes: Routes = [
         (file) => file.EmailSignaturePage,
       ),
     'e-signin-form': eSigninForm,
-    'sales-project': unbuilt,
-    'sales-project-detail': unbuilt,
-    'ballots-search': unbuilt,
+    'ballots-search': () =>
+      import('../pages/esales/ballots-search/ballots-search.page').then(
+        (file) => file.BallotsSearchPage,
+      ),
+  }),
+  ...behind([authGuard, pageRefreshGuard, dashboardStateGuard], {
+    'leads-dashboard-detail': () =>
+      import('../pages/dashboard-detail/leads-dashboard-detail/leads-dashboard-detail.page').then(
+        (file) => file.LeadsDashboardDetailPage,
+      ),
+    'leads-source-detail': () =>
+      import('../pages/dashboard-detail/leads-source-detail/leads-source-detail.page').then(
+        (file) => file.LeadsSourceDetailPage,
+      ),
+    'lost-leads-detail': () =>
+      import('../pages/dashboard-detail/lost-leads-detail/lost-leads-detail.page').then(
+        (file) => file.LostLeadsDetailPage,
+      ),
+    'sales-project': () =>
+      import('../pages/dashboard-detail/sales-project/sales-project.page').then(
+        (file) => file.SalesProjectPage,
+      ),
+    'sales-project-detail': () =>
+      import('../pages/dashboard-detail/sales-project-detail/sales-project-detail.page').then(
+        (file) => file.SalesProjectDetailPage,
+      ),
   }),
   ...behind([authGuard, pageRefreshGuard, pageStateGuard], {
     'esales-filter': () =>
@@ -189,13 +271,21 @@ export const routes: Routes = [
       ),
     calculator: () =>
       import('../pages/esales/calculator/calculator.page').then((file) => file.CalculatorPage),
-    'booking-detail': bookingDetail,
-    'booking-detail/:bookingId': bookingDetail,
-    'booking-doc-version': unbuilt,
-    'booking-reissue': unbuilt,
+    'booking-doc-version': () =>
+      import('../pages/esales/booking-doc-version/booking-doc-version.page').then(
+        (file) => file.BookingDocVersionPage,
+      ),
+    'booking-reissue': () =>
+      import('../pages/esales/booking-reissue/booking-reissue.page').then(
+        (file) => file.BookingReissuePage,
+      ),
     'unit-interest-form': unitInterestForm,
     'unit-interest-form/:unitInterestId': unitInterestForm,
   }),
+  ...behind([authGuard, selectedProjectGuard], {
+    'booking-detail': bookingDetail,
+    'booking-detail/:bookingId': bookingDetail,
+  }).map((route) => ({ ...route, canDeactivate: [bookingFormDeactivateGuard] })),
   ...behind([authGuard, marketplaceGuard], {
     marketplace: () =>
       import('../pages/esales/marketplace/marketplace.page').then((file) => file.MarketplacePage),

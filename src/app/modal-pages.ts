@@ -10,6 +10,18 @@ export const modalPages: ModalPages = {
     import('../pages/file-viewer/file-viewer.page').then((file) => file.FileViewerPage),
   unitDetails: () =>
     import('../pages/esales/unit-details/unit-details.page').then((file) => file.UnitDetailsPage),
-  bookingForm: () => import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage),
-  visitorForm: () => import('./placeholder/placeholder.page').then((file) => file.PlaceholderPage),
+  bookingForm: () =>
+    import('../pages/esales/booking-detail/booking-detail.page').then(
+      (file) => file.BookingDetailPage,
+    ),
+  bookingDocVersion: () =>
+    import('../pages/esales/booking-doc-version/booking-doc-version.page').then(
+      (file) => file.BookingDocVersionPage,
+    ),
+  bookingReissue: () =>
+    import('../pages/esales/booking-reissue/booking-reissue.page').then(
+      (file) => file.BookingReissuePage,
+    ),
+  visitorForm: () =>
+    import('../pages/esales/e-signin-form/e-signin-form.page').then((file) => file.ESigninFormPage),
 };

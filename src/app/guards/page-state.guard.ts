@@ -1,10 +1,19 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
+import { RoutePaths } from '../../core/constants/route-paths';
 import { PageLink } from '../../core/navigation/page-link';
 
 /** For pages that are nothing without their state: where the history brings one back without it, the first screen opens. */
-export const pageStateGuard: CanActivateFn = ({ routeConfig }) => {
-  const router = inject(Router);
-  const state = new PageLink<unknown>(routeConfig?.path ?? '').stateOf(router.currentNavigation());
-  return state !== undefined || router.createUrlTree(['default']);
-};
+export const pageStateGuard = withoutStateOpen('default');
+
+/** The same for the pages behind the dashboard, which opens in their place. */
+export const dashboardStateGuard = withoutStateOpen(RoutePaths.DASHBOARD);
+
+function withoutStateOpen(instead: string): CanActivateFn {
+  return ({ routeConfig }) => {
+    const router = inject(Router);
+    const link = new PageLink<unknown>(routeConfig?.path ?? '');
+    const hasState = link.stateOf(router.currentNavigation()) !== undefined;
+    return hasState || router.createUrlTree([instead]);
+  };
+}

@@ -8,7 +8,7 @@ const SPARE = -1;
 
 /**
  * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay.
- * Back can't be cancelled, so it is undone before the router hears of it.
+ * Back can't be cancelled, so it is undone before the router hears of it. So is Forward, which would drop an open form.
  */
 @Injectable()
 export class AppHistory extends PathLocationStrategy {
@@ -63,7 +63,7 @@ export class AppHistory extends PathLocationStrategy {
     this.mover = undefined;
     if (mover === 'undo' && position === this.position) {
       this.overlays.back();
-    } else if (mover !== 'app' && position < this.position && this.overlays.all().length) {
+    } else if (mover !== 'app' && position !== this.position && this.overlays.all().length) {
       this.mover = 'undo';
       super.historyGo(this.position - position);
     } else if (position === SPARE && this.position === 0) {

@@ -19,7 +19,7 @@ export class BreadcrumbList {
     });
   }
 
-  /** Takes a page's news: a crumb with a name has come, one with its id alone has gone. */
+  /** Updates the list: a breadcrumb with a name is added, one with only its id is removed. */
   change({ id = '', name, hide = false }: Partial<BreadCrumb>): void {
     if (name) this.addBreadCrumb({ id, name, hide });
     else this.removeBreadCrumb(id);

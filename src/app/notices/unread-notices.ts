@@ -3,19 +3,14 @@ import { firstValueFrom } from 'rxjs';
 import { SessionNumber } from '../../core/account/session-number';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
 import { ResponseCode } from '../../core/constants/response-code';
-import { NotificationService } from '../../core/feedback/notification.service';
 import { succeeds } from '../../core/functions/promises';
 import { hasCode } from '../../core/functions/reply-codes';
-import type { Notice } from '../../core/models/notice';
+import type { NamedNotice, Notice } from '../../core/models/notice';
 import { GlobalService } from '../../core/state/global.service';
 
 /** A notice as the pull-down lists it. */
-export interface ListedNotice extends Notice {
-  PropertyName?: string;
-  /** The creation time as text. */
-  CreateDateTimeString?: string;
+export interface ListedNotice extends NamedNotice {
   firstLevelName: string;
-  secondLevelName: string;
 }
 
 const SHOWN = 3;
@@ -24,7 +19,6 @@ const SHOWN = 3;
 @Injectable({ providedIn: 'root' })
 export class UnreadNotices {
   private readonly announcements = inject(AnnouncementService);
-  private readonly alerts = inject(NotificationService);
   private readonly globals = inject(GlobalService);
   private readonly session = inject(SessionNumber);
   private readonly count = signal(0);
@@ -60,9 +54,8 @@ export class UnreadNotices {
 
   /** Opens what the notice leads to, or shows its text, and marks it as read. */
   async onNotificaticationItemClick(notice: ListedNotice): Promise<void> {
-    const { Id, Route, RouteParam, MessageType } = notice;
-    if (Route) void this.announcements.doDeepLinking(Route, RouteParam, MessageType, notice);
-    else void this.alerts.showAlertAsync(notice.secondLevelName, notice.Message ?? '');
+    const { Id } = notice;
+    void this.announcements.openNotice(notice);
     if (this.globals.isProspect || Id === undefined) return;
     const request = firstValueFrom(
       this.announcements.readAnnouncements({ ReadAnnouncements: [Id] }),

@@ -8,6 +8,8 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
+import { OpenOverlays } from '../../core/platform/open-overlays';
+import { keepDoubleTapsInOverlays } from './double-taps';
 import { labelSelectPopovers } from './select-popovers';
 
 /** Sets up Ionic as its own `provideIonicAngular` does, but alerts and modals come only behind the first page. */
@@ -20,7 +22,9 @@ export function provideIonic(
       inject(DOCUMENT).documentElement.classList.add('ion-ce');
       initialize(config);
       keepButtonsFromScrollAssist(inject(DOCUMENT));
+      keepDoubleTapsInOverlays(inject(DOCUMENT));
       labelSelectPopovers(inject(DOCUMENT));
+      unlockPageAfterLastOverlay(inject(DOCUMENT), inject(OpenOverlays));
     }),
     provideComponentInputBinding(),
     AngularDelegate,
@@ -36,4 +40,18 @@ function keepButtonsFromScrollAssist(document: Document): void {
     if ((event.target as Element).matches?.('ion-input button')) event.stopPropagation();
   };
   document.addEventListener('focusin', listener, { capture: true });
+}
+
+/**
+ * Ionic hides the page from screen readers until its last overlay closes. When two fade out together, as a question
+ * and the modal that it closes do, it takes neither for the last.
+ */
+function unlockPageAfterLastOverlay(document: Document, overlays: OpenOverlays): void {
+  const listener = ({ target }: Event) => {
+    if (overlays.all().some((overlay) => overlay !== target)) return;
+    document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    document.body.classList.remove('backdrop-no-scroll');
+  };
+  for (const kind of ['Modal', 'Popover', 'ActionSheet', 'Alert'])
+    document.addEventListener(`ion${kind}DidDismiss`, listener);
 }

@@ -6,10 +6,12 @@ import { GlobalService } from '../../core/state/global.service';
 
 const PROJECT = `${Path.PROJECT_DETAIL}/:id`;
 const LEAD = `${Path.LEAD_DETAIL}/:id`;
+const BOOKING = `${Path.BOOKING_DETAIL_VIEW}/:bookingId`;
 
 /** The pages that a user is likely to open from a page, by their routes. */
 const likelyNext: Readonly<Record<string, readonly string[]>> = {
-  [Path.LOGIN]: [Path.PROJECT_LIST],
+  [Path.LOGIN]: [Path.DASHBOARD, Path.PROJECT_LIST],
+  [Path.DASHBOARD]: [Path.LEAD_LIST, LEAD, Path.PROJECT_LIST, Path.OVERDUE_TASKS],
   [Path.PROJECT_LIST]: [PROJECT, Path.ESALES_FILTER, Path.PROJECT_SEARCH],
   [Path.MARKETPLACE_LIST]: [PROJECT, Path.ESALES_FILTER, Path.PROJECT_SEARCH],
   [PROJECT]: [Path.SITE_STACK_PLAN, Path.UNIT_LISTING, Path.GALLERY, Path.FILE_VIEWER],
@@ -17,7 +19,19 @@ const likelyNext: Readonly<Record<string, readonly string[]>> = {
   [Path.STACK_PLAN]: [Path.UNIT_DETAILS],
   [Path.SITEPLAN]: [Path.UNIT_DETAILS],
   [Path.UNIT_LISTING]: [Path.UNIT_DETAILS],
+  [Path.UNIT_DETAILS]: ['calculator', Path.UNIT_INTEREST_FORM, BOOKING],
+  [Path.UNIT_INTEREST_FORM]: [`${Path.UNIT_INTEREST_VIEW}/:unitInterestId`],
+  [Path.BALLOTS]: [Path.BALLOT_FORM],
+  approval: [BOOKING],
+  'my-transaction': [BOOKING],
+  'booking-search': ['booking-search-detail/:bookingId'],
   [Path.LEAD_LIST]: [LEAD, Path.LEAD_CREATE],
+  [Path.OVERDUE_TASKS]: [LEAD],
+  [Path.NOTFICIATIONS_LIST]: [Path.NOTIFICATIONS_DETAIL, LEAD],
+  [Path.EMAIL_CREATE]: ['email-attachment'],
+  [Path.SCHEDULE_REPORTS_LIST]: [Path.SCHEDULE_REPORTS_DETAIL],
+  [Path.SALES_ALLPROJECTS]: [Path.SALES_SINGLE_PROJECT],
+  [Path.INVENTORY_STATUS]: [`${Path.INVENTORY_STATUS_DETAIL}/:id`],
 };
 
 /** Fetches code before it is needed. */

@@ -42,6 +42,7 @@ export const projectInfoLink = new PageLink(RoutePaths.PROJECT_INFO_DETAIL);
 export const contactsLink = new PageLink(RoutePaths.CONTACTS);
 export const galleryLink = new PageLink(RoutePaths.GALLERY);
 export const filesLink = new PageLink(RoutePaths.FILES);
+export const nearbyPlacesLink = new PageLink(RoutePaths.MAP_DETAIL);
 
 /** The floor plans to start with, by the name of their unit type. */
 export interface FloorPlansState {

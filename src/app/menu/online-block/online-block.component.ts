@@ -3,7 +3,6 @@ import { NotificationService } from '../../../core/feedback/notification.service
 import { ownWords } from '../../../core/functions/own-words';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
 import { NvAllQueueStatusComponent } from '../../offers/all-queue-status.component';
 import { LeadOffers } from '../../offers/lead-offers';
@@ -24,7 +23,6 @@ export class OnlineBlockComponent {
   private readonly globals = inject(GlobalService);
   private readonly ui = inject(UiUtilService);
   private readonly alerts = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
   protected readonly offers = inject(LeadOffers);
   protected readonly state = inject(OnlineState);
 
@@ -38,7 +36,7 @@ export class OnlineBlockComponent {
     try {
       await this.ui.openModal(NvAllQueueStatusComponent);
     } catch {
-      await this.alerts.showError(this.translation.translate('lbl_ErrorProcessingRequest'));
+      await this.alerts.showRequestError();
     }
   }
 }

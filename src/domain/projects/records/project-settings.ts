@@ -1,3 +1,4 @@
+import type { FieldSetting } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
 import type { SortOption } from '../../../core/models/filter';
 import type { CalculatorSettings } from '../../pricing/calculator-settings';
@@ -50,6 +51,12 @@ export interface BallotConfig {
   EnableUnitPriority?: boolean;
   /** The sales launch has begun. */
   StartLaunchEvent?: boolean;
-  /** Settings by unit status. */
-  StatusConfig?: Record<Id, unknown>;
+  /** The translation key of each status that a unit on a ballot can have. */
+  StatusConfig?: Record<Id, string> | null;
+  BallotFieldSettings?: FieldSetting[] | null;
+  BuyerFieldSettings?: FieldSetting[] | null;
+  /** Further choices of the ballot field "PaymentMethod". */
+  PaymentType?: { Id: Id; Name: string }[] | null;
+  /** Switches the form's unit sections on. */
+  SectionConfig?: { FieldName: string; Required?: boolean }[] | null;
 }

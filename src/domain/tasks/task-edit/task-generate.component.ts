@@ -21,6 +21,7 @@ import type { ServiceResponse } from '../../../core/models/service-response';
 import type { TaskForm } from '../../../core/models/task-form';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslationService } from '../../../core/translation/translation.service';
+import { KeepFocusInViewDirective } from '../../../shared/directives/keep-focus-in-view.directive';
 import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
 import { load } from '../../../shared/page/load';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
@@ -59,6 +60,7 @@ const typeIcons: Partial<Record<number, string>> = {
     InfoMessageComponent,
     IonCheckbox,
     IonFooter,
+    KeepFocusInViewDirective,
     NvDatetimeComponent,
     RemarkFieldComponent,
     TextFieldComponent,

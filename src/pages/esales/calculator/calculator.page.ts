@@ -10,7 +10,7 @@ import { calculatorLink } from '../../../domain/units/unit-links';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
+import { opensSeparately, pageState } from '../../../shared/page/page-state';
 import {
   NvRadioTabComponent,
   type RadioTabItem,
@@ -68,6 +68,7 @@ export class CalculatorPage {
   constructor() {
     pageProject(this.project);
     addBreadcrumb();
+    opensSeparately(calculatorLink);
     if (!this.calculation)
       void this.navigator.open(projectListLink, undefined, { root: true, replace: true });
   }

@@ -4,6 +4,7 @@ import { ContactTab, MediaKind } from '../../../core/constants/project-codes';
 import type { Id } from '../../../core/models/id';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { contactsLink } from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
 import { pageProject } from '../../../domain/projects/selection/page-project';
@@ -11,6 +12,7 @@ import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.dire
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { opensSeparately } from '../../../shared/page/page-state';
 import { LinkPipe } from '../../../shared/pipes/link.pipe';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
 import { NvTabButtonsComponent } from '../../../shared/ui/tab-buttons/tab-buttons.component';
@@ -52,6 +54,7 @@ export class ContactPage {
   constructor() {
     pageProject(this.project);
     addBreadcrumb('lbl_Contacts');
+    opensSeparately(contactsLink);
     void this.sections.run();
   }
 

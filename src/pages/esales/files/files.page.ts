@@ -6,6 +6,7 @@ import { MediaKind } from '../../../core/constants/project-codes';
 import { ShareKind } from '../../../core/constants/share-codes';
 import { FileService } from '../../../core/files/file.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { filesLink } from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import type { ProjectFile } from '../../../domain/projects/records/project-record';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
@@ -18,6 +19,7 @@ import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.dire
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { opensSeparately } from '../../../shared/page/page-state';
 import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
 import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
@@ -65,6 +67,7 @@ export class FilesPage {
 
   constructor() {
     addBreadcrumb('lbl_BrochureFiles');
+    opensSeparately(filesLink);
     void this.files.run();
   }
 

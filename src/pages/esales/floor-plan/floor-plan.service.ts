@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { StorageKeys } from '../../../core/constants/storage-keys';
 import { HttpService } from '../../../core/http/http.service';
 import type { RequestFilter, SortOption } from '../../../core/models/filter';
 import type { Id } from '../../../core/models/id';
-import type { LocaleSettings } from '../../../core/models/locale-settings';
 import type { ServiceResponse } from '../../../core/models/service-response';
 import { GlobalService } from '../../../core/state/global.service';
 import type { FloorPlanRecord } from '../../../domain/projects/floor-plan/floor-plan-record';
@@ -35,10 +33,7 @@ export class FloorPlanService {
   }
 
   /** The stored sort options of a screen. */
-  async getSortOrder(key: string): Promise<SortOption[] | undefined> {
-    const stored = await this.globals.dbget<LocaleSettings['SortOptions']>(
-      StorageKeys.SORT_OPTIONS,
-    );
-    return stored?.[key];
+  getSortOrder(key: string): Promise<SortOption[] | undefined> {
+    return this.globals.getSortOptions(key);
   }
 }

@@ -12,6 +12,7 @@ import { Viewport } from '../../../core/platform/viewport';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { galleryLink } from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
 import { pageProject } from '../../../domain/projects/selection/page-project';
@@ -23,6 +24,7 @@ import { GreyScaleDirective } from '../../../shared/directives/grey-scale.direct
 import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { opensSeparately } from '../../../shared/page/page-state';
 import { NvAnchorButtonsComponent } from '../../../shared/ui/anchor-buttons/anchor-buttons.component';
 import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
 import {
@@ -80,6 +82,7 @@ export class GalleryPage {
   constructor() {
     pageProject(this.project);
     addBreadcrumb('lbl_Gallery');
+    opensSeparately(galleryLink);
     void this.globals
       .dbget(TipKey.GALLERY_SHARE)
       .then((wasClosed) => this.showFirstTimeMessage.set(!wasClosed));

@@ -2,12 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { PlaceMapComponent } from '../../../domain/projects/place-map/place-map.component';
+import { nearbyPlacesLink } from '../../../domain/projects/project-links';
 import { ProjectService } from '../../../domain/projects/project.service';
 import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
 import { pageProject } from '../../../domain/projects/selection/page-project';
 import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { opensSeparately } from '../../../shared/page/page-state';
 import {
   NvTabButtonsComponent,
   type TabButton,
@@ -57,6 +59,7 @@ export class MapDetailPage {
   constructor() {
     pageProject(inject(ProjectService).selectedProject);
     addBreadcrumb('lbl_ExploreLocation');
+    opensSeparately(nearbyPlacesLink);
   }
 
   /** At each showing: a search that failed before has another chance. */

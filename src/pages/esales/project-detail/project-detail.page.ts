@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { Viewport } from '../../../core/platform/viewport';
 import { GlobalService } from '../../../core/state/global.service';
@@ -50,6 +51,7 @@ const TITLE_FROM = 150;
     ContactFooterComponent,
     DevelopmentOverviewComponent,
     FeatureFileComponent,
+    IonFooter,
     LocationComponent,
     MediaCarouselComponent,
     NvBreadcrumbComponent,

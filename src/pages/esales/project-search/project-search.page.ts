@@ -1,15 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { debounceTime, filter } from 'rxjs';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
@@ -32,18 +22,24 @@ import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
 import { pageState } from '../../../shared/page/page-state';
-
-/** A shorter text finds nothing. */
-const SHORTEST_SEARCH = 3;
-/** Milliseconds without a keystroke after which a search is reported. */
-const TYPING_PAUSE = 500;
+import { ResultCountComponent } from '../../../shared/page/result-count.component';
+import {
+  SearchHeaderComponent,
+  SHORTEST_SEARCH,
+} from '../../../shared/page/search-header.component';
 
 /** Finds projects by name, among the organisation's own or in the marketplace. */
 @Component({
   selector: 'app-project-search',
-  imports: [PAGE_FRAME, IonSearchbar, MoreCardsComponent, ProjectCardsComponent],
+  imports: [
+    PAGE_FRAME,
+    ResultCountComponent,
+    SearchHeaderComponent,
+    MoreCardsComponent,
+    ProjectCardsComponent,
+  ],
   templateUrl: './project-search.page.html',
-  styleUrl: './project-search.page.scss',
+  styles: 'ion-content { --padding-bottom: var(--nv-7); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProjectSearchPage {
@@ -51,7 +47,6 @@ export class ProjectSearchPage {
   private readonly translation = inject(TranslationService);
   private readonly navigator = pageNavigator();
   private readonly router = inject(Router);
-  private readonly input = viewChild.required(IonSearchbar);
 
   private readonly extras = pageState(projectSearchLink)();
   private readonly allProjects = load(() => this.loadProjects());
@@ -72,18 +67,6 @@ export class ProjectSearchPage {
   constructor() {
     addBreadcrumb();
     void this.allProjects.run();
-    toObservable(this.searchText)
-      .pipe(
-        debounceTime(TYPING_PAUSE),
-        filter((text) => text.length >= SHORTEST_SEARCH),
-        takeUntilDestroyed(),
-      )
-      .subscribe((text) => this.report(text));
-  }
-
-  /** Ready to type, unless the user comes back to what was found. */
-  protected ionViewDidEnter(): void {
-    if (!this.searchText()) void this.input().setFocus();
   }
 
   protected onClickProjectCard(project: ProjectRecord): void {
@@ -100,7 +83,8 @@ export class ProjectSearchPage {
       : this.projects.getAllProjects();
   }
 
-  private report(text: string): void {
+  protected report(text: string): void {
+    if (text.length < SHORTEST_SEARCH) return;
     const event = this.extras?.isMarketplace
       ? ProjectAnalyticsEvent.PROJECT_SEARCH
       : MyProjectAnalyticsEvent.MY_PROJECT_SEARCH;

@@ -21,11 +21,12 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
   selector: 'app-plan-drawer',
   imports: [DrawerComponent, NvTabButtonsComponent],
   template: `
-    <app-drawer>
+    <app-drawer #drawer>
       <app-nv-tab-buttons
         drawerHead
         noShadow
         [data]="tabData()"
+        (click)="drawer.open()"
         (tabChanged)="selectedTab.set($event.key)"
       />
       @if (selectedTab() === Tab.LEGEND) {
@@ -40,6 +41,11 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
     </app-drawer>
   `,
   styles: `
+    /* Clear of the bubble of offered leads. */
+    app-nv-tab-buttons {
+      margin-inline-start: max(0px, var(--nv-bubble-width, 0px) - var(--nv-4));
+    }
+
     ul {
       display: grid;
       grid-template-columns: 1fr 1fr;

@@ -11,12 +11,18 @@ import { SharedAddresses } from '../../../domain/projects/shared-addresses';
 import { PictureDirective } from '../../../domain/projects/slides/picture.directive';
 import type { SitePlanEntry, StackPlan } from '../../../domain/units/plan-list';
 import { projectPlans } from '../../../domain/units/project-plans';
-import { sitePlanLink, stackPlanLink, towersOverviewLink } from '../../../domain/units/unit-links';
+import {
+  planHubLink,
+  sitePlanLink,
+  stackPlanLink,
+  towersOverviewLink,
+} from '../../../domain/units/unit-links';
 import { NvExpandDirective } from '../../../shared/directives/expand.directive';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
+import { opensSeparately } from '../../../shared/page/page-state';
 import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
 import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
@@ -61,6 +67,7 @@ export class SiteStackPlanPage {
   constructor() {
     pageProject(this.project);
     addBreadcrumb('lbl_SiteAndStackPlan');
+    opensSeparately(planHubLink);
     void this.plans.load(this.project);
   }
 

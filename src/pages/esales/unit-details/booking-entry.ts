@@ -1,9 +1,11 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { RoutePaths } from '../../../core/constants/route-paths';
+import { LoadingService } from '../../../core/feedback/loading.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { oneAtATime } from '../../../core/functions/one-at-a-time';
 import { hasCode } from '../../../core/functions/reply-codes';
+import type { Id } from '../../../core/models/id';
 import { bookingViewLink } from '../../../core/navigation/links';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { Modals } from '../../../core/utility/modals';
@@ -22,6 +24,7 @@ export class BookingEntry {
   private readonly bookings = inject(BookingService);
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
+  private readonly loading = inject(LoadingService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
   private readonly navigator = pageNavigator();
@@ -32,8 +35,9 @@ export class BookingEntry {
     const result = await this.bookings.retrieveBookingDetailsRoute(Id, null, priority?.BallotId);
     if (this.page.destroyed) return;
     const [route, bookingId] = result.routing;
-    if (route === RoutePaths.BOOKING_DETAIL) await this.openForm(priority);
-    else if (bookingId) await this.navigator.open(bookingViewLink.at({ bookingId }));
+    // The loader of the look-up stays up until the form or the view holds it for its own requests.
+    if (route === RoutePaths.BOOKING_DETAIL) await this.loading.during(this.openForm(priority));
+    else if (bookingId) await this.loading.during(this.openView(bookingId));
     else await this.tellRefusal(result);
   });
 
@@ -42,6 +46,10 @@ export class BookingEntry {
       data: { BallotId: priority.BallotId, BallotNumber: priority.BallotNumber },
     };
     return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
+  }
+
+  private openView(bookingId: Id): Promise<boolean> {
+    return this.navigator.open(bookingViewLink.at({ bookingId }));
   }
 
   private tellRefusal({ responsObj: reply, errorMessage }: BookingRouteResult): Promise<void> {

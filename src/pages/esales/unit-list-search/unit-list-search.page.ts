@@ -1,6 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { CommunicationService } from '../../../core/events/communication.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { TranslationService } from '../../../core/translation/translation.service';
@@ -8,24 +6,29 @@ import { ProjectService } from '../../../domain/projects/project.service';
 import { pageProject } from '../../../domain/projects/selection/page-project';
 import { UnitCardsComponent } from '../../../domain/units/unit-card/unit-cards.component';
 import { DEFAULT_UNIT_SORT, listedUnits } from '../../../domain/units/unit-groups';
+import { unitSearchLink } from '../../../domain/units/unit-links';
 import { UnitStatuses } from '../../../domain/units/unit-statuses';
 import { UnitService } from '../../../domain/units/unit.service';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { opensSeparately } from '../../../shared/page/page-state';
+import { ResultCountComponent } from '../../../shared/page/result-count.component';
+import {
+  SearchHeaderComponent,
+  SHORTEST_SEARCH,
+} from '../../../shared/page/search-header.component';
 import { reloadOnChange } from '../../../shared/page/while-shown';
 
-/** A shorter text finds nothing. */
-const SHORTEST_SEARCH = 3;
 /** So many of the matches are shown. */
 const PAGE_SIZE = 10;
 
 /** Finds units of the selected project by name. */
 @Component({
   selector: 'app-unit-list-search',
-  imports: [PAGE_FRAME, IonSearchbar, IonSpinner, UnitCardsComponent],
+  imports: [PAGE_FRAME, ResultCountComponent, SearchHeaderComponent, UnitCardsComponent],
   templateUrl: './unit-list-search.page.html',
-  styleUrl: './unit-list-search.page.scss',
+  styles: 'ion-content { --padding-bottom: var(--nv-7); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UnitListSearchPage {
@@ -34,7 +37,6 @@ export class UnitListSearchPage {
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly project = pageProject(this.projects.selectedProject);
-  private readonly searchbar = viewChild.required(IonSearchbar);
   /** What is searched for; empty while the text is too short. */
   private unitName = '';
 
@@ -48,13 +50,9 @@ export class UnitListSearchPage {
 
   constructor() {
     addBreadcrumb();
+    opensSeparately(unitSearchLink);
     void inject(UnitStatuses).load();
     reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.search());
-  }
-
-  /** Ready to type, unless the user comes back to what was found. */
-  protected ionViewDidEnter(): void {
-    if (!this.unitName) void this.searchbar().setFocus();
   }
 
   protected filterUnitList(text: string): void {

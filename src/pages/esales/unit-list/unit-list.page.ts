@@ -21,7 +21,7 @@ import { load } from '../../../shared/page/load';
 import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
+import { opensSeparately, pageState } from '../../../shared/page/page-state';
 import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
 import { NvSearchbarComponent } from '../../../shared/ui/searchbar/searchbar.component';
@@ -88,6 +88,7 @@ export class UnitListPage {
 
   constructor() {
     addBreadcrumb('lbl_UnitTitle');
+    opensSeparately(unitListLink);
     void this.opening.run();
   }
 

@@ -46,7 +46,7 @@ export class ViewerMenu {
       return this.transfer(kind, file, options);
     return this.sharing.withAllowed([file], (files) => {
       if (kind === ShareKind.Email)
-        this.ui.commonShare(kind, String(options.projectId), { body: '', type: 2, files });
+        this.ui.commonShare(kind, String(options.projectId ?? ''), { body: '', type: 2, files });
       else this.ui.commonShare(kind, this.sharing.message(files, options.projectName));
     });
   }

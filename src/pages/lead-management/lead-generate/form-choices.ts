@@ -1,12 +1,8 @@
 import { sameId } from '../../../core/functions/ids';
-import type { FieldOption, FieldSetting } from '../../../core/models/field-setting';
+import type { FieldSetting } from '../../../core/models/field-setting';
 import type { LeadStatus } from '../../../core/models/locale-settings';
 import type { Lead, ReassignAgent } from '../../../domain/leads/lead';
-import {
-  offeredForProjects,
-  type TiedToProjects,
-  withProjectTies,
-} from '../../../domain/leads/project-ties';
+import { forProjects, withProjectTies } from '../../../domain/leads/project-ties';
 
 /** The fields whose choices belong to projects. */
 const BY_PROJECT = ['SourceId', 'CampaignId'];
@@ -40,7 +36,7 @@ export function withAgentOf(
 
 /** A field of `withChoices` as it is offered for a project; without one, all sources and campaigns are. */
 export function forProject(field: FieldSetting, projectId: string): FieldSetting {
-  if (!projectId || !BY_PROJECT.includes(field.FieldName)) return field;
-  const choices = (field.SelectionValues ?? []) as TiedToProjects<FieldOption>[];
-  return { ...field, SelectionValues: offeredForProjects(choices, [projectId]) };
+  return projectId && BY_PROJECT.includes(field.FieldName)
+    ? forProjects(field, [projectId])
+    : field;
 }

@@ -51,12 +51,6 @@ export function keepingStoredChoices(
   return kept;
 }
 
-/** Whether any value differs. A box that was entered and left empty is no change. */
-export function differs(values: FormValues, before: FormValues): boolean {
-  const text = (value: unknown) => String((value as Id | Date | undefined) ?? '');
-  return Object.keys(values).some((name) => text(values[name]) !== text(before[name]));
-}
-
 function faultOf({ Type }: FieldSetting, value: unknown): string | undefined {
   if (Type === CustomFieldType.Email)
     return isEmail(value as string) ? undefined : 'txt_ErrValidEmail';

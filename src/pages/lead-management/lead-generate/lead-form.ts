@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import type { CustomFieldType } from '../../../core/constants/form-codes';
+import { differs } from '../../../core/functions/custom-form/field-values';
 import { writeUpdate } from '../../../core/functions/custom-form/payload';
 import type {
   FieldSetting,
@@ -12,7 +13,7 @@ import type { LeadFormKind } from '../../../domain/leads/lead-links';
 import type { LeadFormRecord } from '../../../domain/leads/lead-requests';
 import { forProject } from './form-choices';
 import { layOut } from './form-layout';
-import { differs, firstFault, type FormFault, keepingStoredChoices } from './form-record';
+import { firstFault, type FormFault, keepingStoredChoices } from './form-record';
 
 /** The lead form while it is filled in: its fields, and what they have reported. */
 export class LeadForm {

@@ -18,13 +18,16 @@ import { leadFormLink } from '../../../domain/leads/lead-links';
 import type { LeadFormRecord, LeadSaveReply } from '../../../domain/leads/lead-requests';
 import { LeadService } from '../../../domain/leads/lead.service';
 import { DebounceClickDirective } from '../../../shared/directives/debounce-click.directive';
+import { KeepFocusInViewDirective } from '../../../shared/directives/keep-focus-in-view.directive';
+import { endEntry } from '../../../shared/fields/end-entry';
 import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
+import { opensSeparately, pageState } from '../../../shared/page/page-state';
 import { withAgentOf, withChoices } from './form-choices';
 import { isHidden } from './form-layout';
 import type { FormFault } from './form-record';
@@ -39,7 +42,15 @@ const texts = {
 /** The form that the organisation configured, to create a lead, to copy one for another project, or to edit one. */
 @Component({
   selector: 'app-lead-generate',
-  imports: [PAGE_FRAME, DebounceClickDirective, IonFooter, LeadInputsComponent, NgTemplateOutlet],
+  imports: [
+    PAGE_FRAME,
+    DebounceClickDirective,
+    IonFooter,
+    KeepFocusInViewDirective,
+    LeadInputsComponent,
+    LoadFailureComponent,
+    NgTemplateOutlet,
+  ],
   templateUrl: './lead-generate.page.html',
   styleUrl: './lead-generate.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,6 +85,7 @@ export class LeadGeneratePage {
 
   constructor() {
     addBreadcrumb();
+    opensSeparately(leadFormLink);
     withoutOfferBubble();
     this.events.clearsetCurrentSelectedProjId();
     void this.form.run();
@@ -87,14 +99,14 @@ export class LeadGeneratePage {
   }
 
   protected submit(form: LeadForm): void {
-    this.endEntry();
+    endEntry(this.page);
     const fault = form.check();
     void (fault ? this.showFault(fault) : this.save(form));
   }
 
   /** Leaves the form; after a change only once the user agrees. */
   protected close(): void {
-    this.endEntry();
+    endEntry(this.page);
     if (!this.form.value()?.isChanged) return this.navigator.back();
     const question = this.text('txt_leadFormCloseWarning');
     void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, () => this.navigator.back());
@@ -106,11 +118,6 @@ export class LeadGeneratePage {
     const { LeadConfigJson, CrmStatusSettings } = this.globals;
     const fields = withChoices(LeadConfigJson.BuyerFieldSettings ?? [], agents, CrmStatusSettings);
     return new LeadForm(fields, this.kind, this.start);
-  }
-
-  /** A text field reports when it is left, and on iOS a tap on a button doesn't leave it. */
-  private endEntry(): void {
-    this.page.querySelector<HTMLElement>(':is(input, textarea):focus')?.blur();
   }
 
   private showFault({ field, message }: FormFault): Promise<void> {

@@ -36,6 +36,10 @@ export class LeadFilters {
   readonly showAssignedTo = this.namesAgents.asReadonly();
   /** How many categories narrow the leads. */
   readonly filterApplied = computed(() => this.filterData()?.isFilterApplied() ?? 0);
+  /** Chips are about to come, and their row keeps its room. */
+  readonly awaitsChips = computed(
+    () => this.model.status() === 'loading' && !!this.globals.CrmSettings.QuickFilters?.length,
+  );
   /** The chips under the header; none before there is a model that they could change. */
   readonly quickFilterData = computed((): QuickFilterData<FilterChip> => {
     const model = this.filterData();

@@ -1,10 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSearchbar } from '@ionic/angular/ion-searchbar';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { debounce, of, Subject, timer } from 'rxjs';
 import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
 import { SortDirection } from '../../../core/constants/list-codes';
 import { CommunicationService } from '../../../core/events/communication.service';
@@ -18,12 +14,12 @@ import { LeadService } from '../../../domain/leads/lead.service';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { type ListPage, PagedList } from '../../../shared/page/paged-list';
-
-/** A shorter text finds nothing. */
-const SHORTEST_SEARCH = 3;
-/** Milliseconds without a keystroke after which the text is searched for. */
-const TYPING_PAUSE = 500;
+import { appendNew, type ListPage, PagedList } from '../../../shared/page/paged-list';
+import { ResultCountComponent } from '../../../shared/page/result-count.component';
+import {
+  SearchHeaderComponent,
+  SHORTEST_SEARCH,
+} from '../../../shared/page/search-header.component';
 
 interface FoundLeads extends ListPage<Lead> {
   /** How many match on all pages. */
@@ -33,7 +29,13 @@ interface FoundLeads extends ListPage<Lead> {
 /** Finds leads by name, e-mail address or number, and offers the list's actions on each. */
 @Component({
   selector: 'app-lead-search',
-  imports: [PAGE_FRAME, IonSearchbar, IonSpinner, LeadListItemComponent, MoreCardsComponent],
+  imports: [
+    PAGE_FRAME,
+    ResultCountComponent,
+    SearchHeaderComponent,
+    LeadListItemComponent,
+    MoreCardsComponent,
+  ],
   templateUrl: './lead-search.page.html',
   styleUrl: './lead-search.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,17 +44,14 @@ export class LeadSearchPage {
   private readonly service = inject(LeadService);
   private readonly events = inject(CommunicationService);
   private readonly router = inject(Router);
-  private readonly input = viewChild.required(IonSearchbar);
   private readonly content = viewChild.required(IonContent);
 
   /** The text that the list answers; what is still being typed is newer. */
   private searchText = '';
 
-  protected readonly typed = new Subject<string>();
   protected readonly leads: PagedList<Lead, FoundLeads> = new PagedList(
     (index) => this.fetchPage(index),
-    // A lead that was added meanwhile pushes another onto the next page, where it comes once more.
-    { merge: (held, page) => [...held, ...page.filter((lead) => !held.some(isSameAs(lead)))] },
+    { merge: appendNew },
   );
   protected readonly count = computed(() => this.leads.lastPage()?.count ?? 0);
   protected readonly isSearching = computed(
@@ -67,20 +66,9 @@ export class LeadSearchPage {
   constructor() {
     addBreadcrumb();
     this.report();
-    this.typed
-      .pipe(
-        debounce((text) => (text.length < SHORTEST_SEARCH ? of(0) : timer(TYPING_PAUSE))),
-        takeUntilDestroyed(),
-      )
-      .subscribe((text) => this.search(text));
   }
 
-  /** Ready to type, unless the user comes back to what was found. */
-  protected ionViewDidEnter(): void {
-    if (!this.searchText) void this.input().setFocus();
-  }
-
-  private search(text: string): void {
+  protected search(text: string): void {
     this.searchText = text;
     if (text.length >= SHORTEST_SEARCH) this.report();
     this.reload();

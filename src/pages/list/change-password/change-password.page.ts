@@ -18,7 +18,7 @@ import { whileShown } from '../../../shared/page/while-shown';
   selector: 'app-change-password',
   imports: [PAGE_FRAME, IonButton, NewPasswordComponent, NvPasswordComponent],
   templateUrl: './change-password.page.html',
-  styleUrl: '../account-page.scss',
+  styleUrl: '../../../shared/page/column-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ChangePasswordPage {

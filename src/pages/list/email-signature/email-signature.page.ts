@@ -8,15 +8,16 @@ import { accepted, refusalText } from '../../../core/functions/reply-codes';
 import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { send } from '../../../shared/page/send';
 
 /** Shows the text under the user's e-mails, and lets the user change it. */
 @Component({
   selector: 'app-email-signature',
-  imports: [PAGE_FRAME, IonButton, TextFieldComponent],
+  imports: [PAGE_FRAME, IonButton, LoadFailureComponent, TextFieldComponent],
   templateUrl: './email-signature.page.html',
-  styleUrls: ['../account-page.scss', './email-signature.page.scss'],
+  styleUrls: ['../../../shared/page/column-page.scss', './email-signature.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EmailSignaturePage {

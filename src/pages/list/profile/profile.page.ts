@@ -19,7 +19,7 @@ import { ProfilePicture } from './profile-picture';
   selector: 'app-profile',
   imports: [PAGE_FRAME, GreyScaleDirective, NgTemplateOutlet],
   templateUrl: './profile.page.html',
-  styleUrls: ['../account-page.scss', './profile.page.scss'],
+  styleUrls: ['../../../shared/page/column-page.scss', './profile.page.scss'],
   providers: [AccountDeletion],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
 import { ListType } from '../../../core/constants/list-codes';
 import { StorageKeys } from '../../../core/constants/storage-keys';
 import { NotificationService } from '../../../core/feedback/notification.service';
@@ -22,11 +21,11 @@ import {
 } from '../../../domain/session/account-links';
 import { WayOut } from '../../../domain/session/way-out';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
 import { ListSearchComponent } from '../../../shared/pickers/list-search/list-search.component';
 import { isGroup } from '../../../shared/pickers/list-search/tick-tree';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { PushSettings } from './push-settings';
 
 const accountPages = [
@@ -41,9 +40,9 @@ const announcements = { field: 'DisableAnnouncements', name: 'lbl_Announcements'
 /** The user's account: organisation, profile, push notices, language, and the way out. */
 @Component({
   selector: 'app-list',
-  imports: [PAGE_FRAME, IonButton, IonButtons, IonMenuButton, IonToggle, NvZeroStateComponent],
+  imports: [PAGE_FRAME, IonButton, IonButtons, IonMenuButton, IonToggle, LoadFailureComponent],
   templateUrl: './settings-list.page.html',
-  styleUrls: ['../account-page.scss', './settings-list.page.scss'],
+  styleUrls: ['../../../shared/page/column-page.scss', './settings-list.page.scss'],
   providers: [PushSettings],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -87,12 +86,6 @@ export class SettingsListPage {
   );
 
   protected readonly accountPages = accountPages;
-  protected readonly readAgain = computed(() => ({
-    body: this.translation.translate('lbl_ErrorProcessingRequest'),
-    actionType: ZeroStateActionType.BUTTON,
-    actionText: this.translation.translate('btn_Reload'),
-    actionIcon: 'owicon-change',
-  }));
 
   constructor() {
     addBreadcrumb('lbl_Settings');

@@ -18,7 +18,7 @@ import { LanguageChange } from './language-change';
   selector: 'app-switch-language',
   imports: [PAGE_FRAME],
   templateUrl: './switch-language.page.html',
-  styleUrl: '../account-page.scss',
+  styleUrl: '../../../shared/page/column-page.scss',
   styles: 'small { display: block; color: var(--nv-ink-2); font: var(--nv-small); }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

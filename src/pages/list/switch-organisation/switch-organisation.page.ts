@@ -21,7 +21,7 @@ import { OrganisationChange } from './organisation-change';
   selector: 'app-switch-organisation',
   imports: [PAGE_FRAME, IonButton, IonInput, IonModal],
   templateUrl: './switch-organisation.page.html',
-  styleUrls: ['../account-page.scss', './switch-organisation.page.scss'],
+  styleUrls: ['../../../shared/page/column-page.scss', './switch-organisation.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SwitchOrganisationPage {

@@ -10,7 +10,6 @@ import {
 import { NotificationService } from '../../../../core/feedback/notification.service';
 import { accepted, RefusedError } from '../../../../core/functions/reply-codes';
 import type { Id } from '../../../../core/models/id';
-import { TranslationService } from '../../../../core/translation/translation.service';
 import { load } from '../../../../shared/page/load';
 import { PAGE_FRAME } from '../../../../shared/page/page-frame';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
@@ -30,7 +29,6 @@ import { previewOf } from './template-texts';
 export class NvSelectWhatsappTemplateComponent implements OnInit {
   private readonly leads = inject(LeadService);
   private readonly alerts = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
 
   readonly buyerId = input.required<Id>();
   readonly closeModal = modalCloser<{ item: WhatsappTemplate }>();
@@ -38,7 +36,7 @@ export class NvSelectWhatsappTemplateComponent implements OnInit {
   protected readonly zeroStateData = { titleIcon: 'owicon-detail', title: 'No Template Yet' };
   protected readonly templates = load(() => this.fetchWhatsappTemplates(), {
     loader: true,
-    onError: () => this.alerts.showError(this.translation.translate('lbl_ErrorProcessingRequest')),
+    onError: () => this.alerts.showRequestError(),
   });
   protected readonly cards = computed(() =>
     (this.templates.value() ?? []).map((template) => ({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { MediaKind } from '../../../../core/constants/project-codes';
-import { RoutePaths } from '../../../../core/constants/route-paths';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { UiUtilService } from '../../../../core/utility/ui-util.service';
 import { PlaceMapComponent } from '../../../../domain/projects/place-map/place-map.component';
+import { nearbyPlacesLink } from '../../../../domain/projects/project-links';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
 import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
+import { pageNavigator } from '../../../../shared/page/page-navigator';
 import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
 import { ZoomFrameComponent } from '../../../../shared/ui/zoom-frame/zoom-frame.component';
@@ -29,7 +29,7 @@ export class LocationComponent {
   readonly project = input.required<ProjectRecord>();
 
   private readonly detail = inject(ProjectDetailState);
-  private readonly router = inject(Router);
+  private readonly navigator = pageNavigator();
   private readonly ui = inject(UiUtilService);
 
   /** Absent when half of it is missing. */
@@ -51,6 +51,6 @@ export class LocationComponent {
   /** Opens the map of the places around the project. */
   protected onMapClick(): void {
     this.detail.report('DISCOVERAREA');
-    void this.router.navigate([RoutePaths.MAP_DETAIL]);
+    void this.navigator.open(nearbyPlacesLink);
   }
 }

@@ -11,7 +11,7 @@ import { ProjectDetailState } from '../project-detail-state';
   imports: [NvExpandDirective, PictureDirective, TranslatePipe],
   template: `
     <section appNvExpand (onExpandToggle)="onExpandToggle($event)">
-      <h3>
+      <h3 aria-level="2">
         <span class="nv-row">
           <i class="nv-icon-small owicon-agent" aria-hidden="true"></i>
           {{ 'lbl_DetailForAgents' | translate }}

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { ProjectDetailSection } from '../../../../core/constants/project-codes';
 import { ownWords } from '../../../../core/functions/own-words';
-import { fillRoute } from '../../../../core/functions/routes';
+import { PageLink } from '../../../../core/navigation/page-link';
 import { Viewport } from '../../../../core/platform/viewport';
 import { GlobalService } from '../../../../core/state/global.service';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { pageNavigator } from '../../../../shared/page/page-navigator';
 import { type ProjectAction, ProjectDetailState } from '../project-detail-state';
 import { type QuickLink, quickLinks } from './quick-links';
 
@@ -53,13 +53,11 @@ export class QuickLinksComponent {
   );
   private readonly globals = inject(GlobalService);
   private readonly detail = inject(ProjectDetailState);
-  private readonly router = inject(Router);
+  private readonly navigator = pageNavigator();
 
   protected onQuickLinkClick({ key, route }: QuickLink): void {
     const action = actions[key];
     if (action) this.detail.report(action);
-    void this.router.navigateByUrl(
-      `/${fillRoute(route, [{ value: 'id', text: this.detail.propertyId }])}`,
-    );
+    void this.navigator.open(new PageLink<never, 'id'>(route).at({ id: this.detail.propertyId }));
   }
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
-import { EMPTY, map, switchMap, takeWhile, timer } from 'rxjs';
-import { getHoldCountDownDisplayTime } from './hold-texts';
+import { EMPTY, switchMap } from 'rxjs';
+import { getHoldCountDownDisplayTime, secondsUntil } from '../../../../domain/units/hold-time';
 
 /** The line that tells how long a hold lasts. It reads the clock, since timers rest while a phone sleeps, and goes at 0. */
 @Component({
@@ -51,12 +51,4 @@ export class HoldCountdownComponent {
       )
       .subscribe((now) => this.ticks.set(now));
   }
-}
-
-/** Emits the time at each whole second before a moment, and once at or after it. */
-function secondsUntil(end: number) {
-  return timer(Math.max(0, end - Date.now()) % 1000, 1000).pipe(
-    map(() => Date.now()),
-    takeWhile((now) => now < end, true),
-  );
 }

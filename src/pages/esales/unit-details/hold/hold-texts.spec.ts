@@ -1,4 +1,5 @@
-import { getHoldCountDownDisplayTime, holdLimit } from './hold-texts';
+import { getHoldCountDownDisplayTime } from '../../../../domain/units/hold-time';
+import { holdLimit } from './hold-texts';
 
 describe('the texts of a hold', () => {
   it.each([

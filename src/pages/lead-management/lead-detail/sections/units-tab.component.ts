@@ -5,6 +5,7 @@ import type { MenuOption } from '../../../../core/models/menu-option';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import type { LeadUnitInterest } from '../../../../domain/units/records/interest-records';
+import { LoadFailureComponent } from '../../../../shared/page/load-failure.component';
 import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
 import {
   NvZeroStateComponent,
@@ -16,7 +17,7 @@ import { LeadProject } from '../state/lead-project';
 /** The units that the lead is interested in, a card for each. */
 @Component({
   selector: 'app-units-tab',
-  imports: [NvEllipsisMenuComponent, NvZeroStateComponent, TranslatePipe],
+  imports: [LoadFailureComponent, NvEllipsisMenuComponent, NvZeroStateComponent, TranslatePipe],
   templateUrl: './units-tab.component.html',
   styleUrl: './units-tab.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -38,13 +39,6 @@ export class UnitsTabComponent {
     actionType: this.project.takesInterests() ? ZeroStateActionType.BUTTON : 0,
     actionText: this.translation.translate('btn_AddUnitInterest'),
   }));
-  protected readonly notLoaded: ZeroStateData = {
-    titleIcon: 'owicon-warning-o',
-    body: this.translation.translate('lbl_ErrorLoadUnitInterest'),
-    actionType: ZeroStateActionType.BUTTON,
-    actionText: this.translation.translate('btn_Reload'),
-    actionIcon: 'owicon-change',
-  };
 
   protected act({ value }: MenuOption, interest: LeadUnitInterest): void {
     if (value === EditAction.Edit) void this.interests.edit(interest);

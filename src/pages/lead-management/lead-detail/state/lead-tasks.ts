@@ -14,6 +14,8 @@ export type TaskChip = 'BookMarked' | number;
 /** A page of tasks, with what else its reply tells. */
 export interface TaskPage extends ListPage<HeldGroup> {
   reply: TaskListReply;
+  /** What narrowed it. */
+  chips: readonly TaskChip[];
   /** It is the first page of all tasks, which no chip has narrowed. */
   isOverview: boolean;
 }
@@ -29,7 +31,8 @@ export class LeadTasks {
   readonly chips = this.chosen.asReadonly();
   readonly groups: PagedList<HeldGroup, TaskPage> = new PagedList((index) => this.fetch(index), {
     merge: mergeTasks,
-    loader: true,
+    // Tasks that are on show are refreshed quietly: that often follows the loader of a save.
+    loader: () => this.groups.lastPage()?.chips !== this.chosen(),
     onError: (error) => this.open.toastRefusal(error),
   });
 
@@ -79,7 +82,7 @@ export class LeadTasks {
     const items = groupsOf(reply);
     const isFirst = PageIndex === 1;
     const isLast = endsTasks(isFirst ? [] : this.groups.shown(), items);
-    return { items, isLast, reply, isOverview: isFirst && !chips.length };
+    return { items, isLast, reply, chips, isOverview: isFirst && !chips.length };
   }
 }
 

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Band, HotSpots, Point } from './hot-spots';
 
 /** The times and distances that tell a drag from a swipe or a scroll. */
-export const DRAG_LIMITS = {
+const DRAG_LIMITS = {
   /** Milliseconds that a finger rests on a card before it lifts. */
   holdTime: 600,
   /** Milliseconds after a lane has scrolled in which no card follows the finger. */
