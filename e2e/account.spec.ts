@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
+import { field } from './forms';
 import { Phone } from './phone';
 import { answer, button, NO_REPLY } from './screen';
 import { chooseDemoHomes, PASSWORD, sendSignIn, signIn } from './session';
 
 const GENERIC = 'There was an error in processing this request.';
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name });
 
 async function openSettings(page: Page, person = 'ben@demo.test'): Promise<void> {

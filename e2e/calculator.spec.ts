@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { chooseIn, field } from './forms';
 import { sentByWhatsApp, viewer } from './media';
+import { sentTo } from './organisation';
 import { Phone } from './phone';
 import { answer, barriers, button, replyLate } from './screen';
 import { BEN } from './session';
@@ -27,7 +29,6 @@ async function openCalculator(page: Page, project: number, listPrice: number): P
 }
 
 const total = (page: Page) => page.locator('app-calculator .total b');
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const line = (page: Page, text: string) =>
   page.locator('app-calculator dl > div').filter({ hasText: text }).getByRole('definition');
 
@@ -39,9 +40,7 @@ async function type(page: Page, name: string, text: string): Promise<void> {
 }
 
 async function choose(page: Page, label: string, option: RegExp): Promise<void> {
-  await page.locator('app-select-field').filter({ hasText: label }).click();
-  await page.getByRole('radio', { name: option }).click();
-  await expect(page.locator('ion-popover')).toBeHidden();
+  await chooseIn(page.locator('app-select-field').filter({ hasText: label }), option);
 }
 
 test('a buyer learns what a unit costs a month, and stage by stage', async ({ page, control }) => {
@@ -127,7 +126,7 @@ test(
     await page.locator('app-template-list').getByRole('button', { name: 'More' }).first().click();
     const text = await sentByWhatsApp(context, () => page.getByText('Share via WhatsApp').click());
     expect(text).toMatch(/^Payment schedule of unit #[\d-]+, Linden Court: http/);
-    expect((await control.log('ViewPaymentSchedule')).map(({ body }) => body)).toMatchObject([
+    expect(await sentTo(control, 'ViewPaymentSchedule')).toMatchObject([
       { SelectedPrice: 1_000_000, DiscountAmount: 17_500, PurchasePrice: 982_500 },
       { SelectedPrice: 1_000_000, DiscountAmount: 0, PurchasePrice: 1_000_000 },
     ]);

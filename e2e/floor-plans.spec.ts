@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { HARBOUR_ONE, openHarbourOne } from './media';
+import { sentTo } from './organisation';
 import { answer, barriers, button, isWide, NO_REPLY } from './screen';
 import { BEN } from './session';
 
@@ -51,7 +52,7 @@ test(
     await expect(page.getByText('None of these.')).toBeVisible();
     await button(page, 'Clear all filters').click();
     await expect(cards(page)).toHaveCount(10);
-    const asked = (await control.log('getfloorplans')).map(({ body }) => body);
+    const asked = await sentTo(control, 'getfloorplans');
     expect(asked.map((body) => body['Filter'])).toEqual([{ UnitType: ['1 Bedroom'] }, undefined]);
     expect(asked[0]).toMatchObject({ Sort: { Name: 'Name' } });
 

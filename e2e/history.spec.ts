@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { Phone } from './phone';
 import { button } from './screen';
-import { BEN } from './session';
+import { ANN, BEN } from './session';
+import { openUnitList, unitCards } from './units';
 
 const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
 const back = (page: Page) => page.evaluate(() => history.back());
@@ -67,7 +70,7 @@ test('without an earlier page the back arrow leads to the first screen', async (
   test.skip(!isMobile, 'wide windows have the menu in view');
   await page.goto(HARBOUR_ONE);
   await button(page, 'Back').filter({ visible: true }).first().click();
-  await expect(page).toHaveURL('/project-list');
+  await expect(page).toHaveURL('/home');
 });
 
 test(
@@ -82,7 +85,7 @@ test(
     await page.reload();
     await expect(button(page, /^Language/)).toBeVisible();
     await page.evaluate(() => history.forward());
-    await expect(page).toHaveURL('/project-list');
+    await expect(page).toHaveURL('/home');
   },
 );
 
@@ -109,4 +112,38 @@ test('Forward keeps the pages underneath', { tag: '@phone' }, async ({ page }) =
     await expect(pages.last()).toBeVisible();
   }
   await expect(freehold).toHaveAttribute('aria-pressed', 'true');
+});
+
+test.describe(() => {
+  test.use({ user: ANN, still: true });
+
+  test(
+    'a page that is still open underneath opens anew for another project or unit',
+    { tag: '@phone' },
+    async ({ page }) => {
+      const top = page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+      const openCalculator = async () => {
+        await unitCards(page).first().click();
+        await button(page, 'Calculator').click();
+      };
+      const phone = await Phone.around(page, 'android');
+      await openUnitList(page, 2);
+      await openCalculator();
+      await expect(top.locator('.total')).toContainText('RM');
+
+      // Dana Koh's project is Harbour One.
+      const data = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: `{'LeadId':'${idOf('lead', 1)}'}` };
+      await phone.tell('FirebaseMessaging', 'notificationActionPerformed', {
+        notification: { data },
+      });
+      await button(page, 'View project').click();
+      await top.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+      await openCalculator();
+      await expect(top.locator('.total')).toContainText('$');
+
+      await page.evaluate(() => history.go(-5));
+      await expect(page.locator('app-calculator')).toHaveCount(1);
+      await expect(top.locator('.total')).toContainText('RM');
+    },
+  );
 });

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { chooseAction, leadCard, pick, sentTo, submitAction } from './lead-cards';
+import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
+import { sentTo } from './organisation';
 import { answer, barriers, button } from './screen';
 import { GRACE } from './session';
 import { type Finger, hold, swipe } from './touch';

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { chooseAction, leadCard, sentTo, submitAction } from './lead-cards';
+import { chooseAction, leadCard, submitAction } from './lead-cards';
+import { sentTo } from './organisation';
 import { answer, barriers, button } from './screen';
 import { GRACE } from './session';
 

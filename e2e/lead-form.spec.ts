@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { chooseAction, leadCard, sentTo } from './lead-cards';
+import { chooseIn, expectAboveKeyboard } from './forms';
+import { chooseAction, leadCard } from './lead-cards';
+import { sentTo } from './organisation';
 import { answer, barriers, button, NO_REPLY } from './screen';
 import { GRACE } from './session';
 
@@ -16,9 +18,7 @@ const close = (page: Page) => form(page).getByRole('button', { name: 'Close' }).
 const save = (page: Page) => form(page).locator('ion-footer').getByRole('button');
 
 async function choose(page: Page, field: string, name: string): Promise<void> {
-  await select(page, field).click();
-  await page.getByRole('radio', { name }).click();
-  await expect(page.locator('ion-popover')).toBeHidden();
+  await chooseIn(select(page, field), name);
 }
 
 async function saveAndAnswer(page: Page, text: string, name?: string): Promise<void> {
@@ -83,6 +83,7 @@ test(
 
     // As on iOS, where a tap on a button leaves the focus in the box.
     await box(page, 'Address').fill('4 Quay Lane');
+    await expectAboveKeyboard(box(page, 'Address'));
     await save(page).dispatchEvent('click');
     await expect(page).toHaveURL(/lead-detail\/.+/);
     expect((await sentTo(control, 'AddLeads')).at(-1)).toMatchObject({

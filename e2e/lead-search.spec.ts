@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { chooseAction, pick, sentTo, submitAction } from './lead-cards';
+import { chooseAction, pick, submitAction } from './lead-cards';
+import { sentTo } from './organisation';
 import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 

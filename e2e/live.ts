@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
 import { UnitStatus } from '../src/core/constants/unit-codes';
 import { expect } from './fixture';
 import type { Organisation } from './organisation';
@@ -12,15 +12,16 @@ export const joined = (page: Page) =>
       socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"')),
     );
 
-/** Another browser, as wide as the page's, in which a colleague is signed in. Close its context at the end. */
+/** Another browser, by default as wide as the page's, in which a colleague is signed in. Close its context at the end. */
 export async function colleague(
   page: Page,
   browser: Browser,
   control: Organisation,
   name: string,
+  device: BrowserContextOptions = { viewport: page.viewportSize() },
 ): Promise<Page> {
   const storageState = await storedSignIn(browser, control, name);
-  return (await browser.newContext({ storageState, viewport: page.viewportSize() })).newPage();
+  return (await browser.newContext({ ...device, storageState })).newPage();
 }
 
 /**

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
 import { alertOf, answer, NO_REPLY } from './screen';
@@ -85,7 +86,7 @@ test('an impatient finger signs in once', async ({ page, control }) => {
   await signIn(page, 'ben@demo.test');
   await page.keyboard.press('Enter');
   await nameField(page).press('Enter');
-  await expect(page).toHaveURL('/project-list');
+  await expect(page).toHaveURL('/home');
   expect(await control.log('authenticate')).toHaveLength(1);
 });
 
@@ -106,10 +107,12 @@ test('without the texts of the app nobody is signed in', async ({
 });
 
 test.describe('from the agent portal', () => {
-  test('the token leads in, to the project that the link names', async ({ page, control }) => {
-    await control.next('CheckPropertyId', { reply: { Code: '1', PropertyId: '' } });
-    await page.goto('/?access_token=portal-demo&id=p7');
-    await expect(page).toHaveURL('/project-detail/p7');
+  test('the token leads in, to the project that the link names', async ({ page }) => {
+    const lindenCourt = idOf('project', 4);
+    await page.goto(`/?access_token=portal-demo&id=${lindenCourt}`);
+    await expect(page).toHaveURL(`/project-detail/${lindenCourt}`);
+    await page.goBack();
+    await expect(page).toHaveURL('/project-list');
   });
 
   test('a refused token leaves the form', async ({ page }) => {
@@ -118,7 +121,7 @@ test.describe('from the agent portal', () => {
     await nameField(page).fill('ben@demo.test');
     await passwordField(page).fill(PASSWORD);
     await page.keyboard.press('Enter');
-    await expect(page).toHaveURL('/project-list');
+    await expect(page).toHaveURL('/home');
   });
 });
 
@@ -135,7 +138,7 @@ test('a prospect comes in without an account, and staff by the form', async ({ p
   expect(await control.log('AccessProperties'), 'the push settings are not read').toEqual([]);
 
   await signIn(page, 'ben@demo.test');
-  await expect(page).toHaveURL('/project-list');
+  await expect(page).toHaveURL('/home?refresh=true');
   const staff = (await control.log('AppSettingsLocale')).at(-1);
   expect(staff?.body).toMatchObject({ UserName: 'ben@demo.test', OrgName: 'DEMO' });
   expect(staff?.body).not.toHaveProperty('UserType');
@@ -155,7 +158,7 @@ test.describe('the second factor', () => {
     await page.keyboard.type('123456');
     await expect(page.getByRole('dialog')).toBeHidden();
     expect(await control.log('Validate2FA')).toHaveLength(2);
-    await expect(page).toHaveURL('/project-list');
+    await expect(page).toHaveURL('/home');
   });
 
   test('a code that is filled in spreads over the boxes', { tag: '@phone' }, async ({ page }) => {

@@ -74,7 +74,7 @@ async function openGround(page: Page) {
   const units = Units.map((unit, index) => ({ ...unit, index }));
   const free = units.filter(({ StatusId }) => StatusId === UnitStatus.AVAILABLE);
   await shows(page, free[0]!.index, 'green');
-  return { free, taken: units.find((unit) => !free.includes(unit))! };
+  return { units, free, taken: units.find((unit) => !free.includes(unit))! };
 }
 
 /** Unticks a status in the filter, which starts with all of them, or ticks it again. */
@@ -238,14 +238,23 @@ test.describe('with animations', () => {
   test.use({ still: false });
 
   test(
-    'a covered plan stops pulsing, and comes back up to date',
+    'a plan pulses only for wanted units and while it shows, and comes back up to date',
     { tag: '@phone' },
     async ({ page, control }) => {
       const [hold, live] = [holder(page, 'GetSitePlanById'), joined(page)];
-      const [{ free }] = await Promise.all([openGround(page), live]);
-      const UnitUpdates = [{ Id: free[1]!.Id, InterestCount: 2 }];
-      await control.next('GetSitePlanUpdate', { reply: { UnitUpdates } });
-      await control.socket({ room: HARBOUR_ONE });
+      const [{ units, free }] = await Promise.all([openGround(page), live]);
+      const pushInterestIn = async (wanted?: string) => {
+        const UnitUpdates = units.map(({ Id, StatusId }) => {
+          return { Id, UnitStatusId: StatusId, InterestCount: Number(Id === wanted) };
+        });
+        await control.next('GetSitePlanUpdate', { reply: { UnitUpdates } });
+        await control.socket({ room: HARBOUR_ONE });
+      };
+      // Two villas are wanted from the start.
+      await expect.poll(() => isPulsing(page)).toBe(true);
+      await pushInterestIn();
+      await expect.poll(() => isPulsing(page)).toBe(false);
+      await pushInterestIn(free[1]!.Id);
       await expect.poll(() => isPulsing(page)).toBe(true);
 
       await click(page, lot(free[0]!.index));

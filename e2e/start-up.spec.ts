@@ -10,10 +10,10 @@ test.describe('a fresh start of a user opens the right page', () => {
   test.use({ user: BEN });
 
   for (const { asked, opens } of [
-    { asked: '/', opens: '/project-list' },
-    { asked: '/no-such-page', opens: '/project-list' },
-    { asked: '/%', opens: '/project-list' },
-    { asked: '/project-detail/a(b:c)', opens: '/project-list' },
+    { asked: '/', opens: '/home' },
+    { asked: '/no-such-page', opens: '/home' },
+    { asked: '/%', opens: '/home' },
+    { asked: '/project-detail/a(b:c)', opens: '/home' },
     { asked: '/login', opens: '/project-list' },
     { asked: '/profile', opens: '/settings' },
     { asked: '/unassigned-leads', opens: '/unassigned-leads' },

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { sentTo } from './lead-cards';
+import { chooseIn, field, press } from './forms';
+import { sentTo } from './organisation';
 import { answer, barriers, button, NO_REPLY } from './screen';
 import { ANN } from './session';
 
@@ -14,9 +15,6 @@ test.use({ user: ANN });
 const openLead = (page: Page, id: string) => page.goto(`/lead-management/lead-detail/${id}`);
 const modal = (page: Page, title: string) =>
   page.locator('ion-modal', { has: page.locator('ion-title', { hasText: title }) });
-const box = (within: Locator, name: string) => within.getByRole('textbox', { name });
-const press = (within: Locator, name: string) =>
-  within.getByRole('button', { name, exact: true }).click();
 const card = (page: Page, text: string) =>
   page.locator('section > app-nv-task.nv-list-item', { hasText: text }).first();
 
@@ -31,12 +29,6 @@ async function chooseInMenu(page: Page, owner: Locator, entry: string): Promise<
   await press(page.locator('ion-popover'), entry);
 }
 
-async function select(page: Page, field: Locator, choice: string): Promise<void> {
-  await field.click();
-  await page.locator('ion-popover').getByRole('radio', { name: choice }).click();
-  await expect(page.locator('ion-popover')).toBeHidden();
-}
-
 for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
   test.describe(timezoneId, () => {
     test.use({ timezoneId });
@@ -48,21 +40,21 @@ for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
         await openLead(page, NILS);
         const form = await add(page, 'Task');
         await press(form, 'Appointment');
-        await box(form, 'Title').fill('Evening viewing');
-        await box(form, 'Date').fill(`07/01/${YEAR + 1}`);
-        await box(form, 'Start time').fill('12:10 AM');
-        await box(form, 'End time').focus();
-        await expect(box(form, 'End time')).toHaveValue('01:10 AM');
-        await box(form, 'End time').fill('11:40 PM');
+        await field(form, 'Title').fill('Evening viewing');
+        await field(form, 'Date').fill(`07/01/${YEAR + 1}`);
+        await field(form, 'Start time').fill('12:10 AM');
+        await field(form, 'End time').focus();
+        await expect(field(form, 'End time')).toHaveValue('01:10 AM');
+        await field(form, 'End time').fill('11:40 PM');
         // As on iOS, where a tap on a button leaves the focus in the field.
         await form.getByRole('button', { name: 'Save details' }).dispatchEvent('click');
 
         await press(card(page, 'Evening viewing'), 'Bookmarked');
         await chooseInMenu(page, card(page, 'Evening viewing'), 'Edit');
         const edit = modal(page, 'Edit task');
-        await expect(box(edit, 'Date')).toHaveValue(`07/01/${YEAR + 1}`);
-        for (const field of ['Date', 'Start time', 'Title']) await box(edit, field).focus();
-        await expect(box(edit, 'End time')).toHaveValue('11:40 PM');
+        await expect(field(edit, 'Date')).toHaveValue(`07/01/${YEAR + 1}`);
+        for (const name of ['Date', 'Start time', 'Title']) await field(edit, name).focus();
+        await expect(field(edit, 'End time')).toHaveValue('11:40 PM');
         await press(edit, 'Save details');
         await expect(edit).toBeHidden();
 
@@ -92,17 +84,17 @@ test(
     await add(page, 'Task');
     await press(form, 'Save details');
     await answer(page, 'Please fill in all required fields.');
-    await expect(box(form, 'Date')).toHaveAttribute('aria-invalid', 'true');
+    await expect(field(form, 'Date')).toHaveAttribute('aria-invalid', 'true');
     expect(await barriers(page, 'ion-modal')).toEqual([]);
 
     const CustomMessage = { Body: 'You have 3 calls on this day' };
     await control.next('ExistingTasks', { reply: { Code: '0', CustomMessage } });
-    await box(form, 'Date').fill(`07/01/${YEAR + 1}`);
-    await box(form, 'Title').focus();
+    await field(form, 'Date').fill(`07/01/${YEAR + 1}`);
+    await field(form, 'Title').focus();
     await expect(form).toContainText(CustomMessage.Body);
     await press(form, 'Add this task');
     await expect(form).not.toContainText(CustomMessage.Body);
-    await expect(box(form, 'Title')).toHaveValue('First call');
+    await expect(field(form, 'Title')).toHaveValue('First call');
     await control.next('AddTask', { fail: 503 });
     await press(form, 'Save details');
     await answer(page, 'There was an error');
@@ -138,7 +130,7 @@ test.describe('with animations', () => {
 
       await press(detail, 'Edit');
       const edit = modal(page, 'Edit task');
-      await box(edit, 'Title').fill('Call the bank');
+      await field(edit, 'Title').fill('Call the bank');
       await edit.getByRole('button', { name: 'Save details' }).dblclick({ delay: 100 });
       await expect(detail.getByRole('heading', { name: 'Call the bank' })).toBeVisible();
       expect(await control.log('UpdateTask')).toHaveLength(1);
@@ -147,13 +139,13 @@ test.describe('with animations', () => {
       await tick.click();
       const completion = modal(page, 'How did it go?');
       const selects = completion.locator('ion-select');
-      await select(page, selects.first(), 'Others');
-      await box(completion, 'Others').fill('The loan was refused');
+      await chooseIn(selects.first(), 'Others');
+      await field(completion, 'Others').fill('The loan was refused');
       await completion.getByRole('checkbox', { name: 'Move the lead' }).click();
-      await select(page, selects.nth(1), 'lost');
+      await chooseIn(selects.nth(1), 'lost');
       await press(completion, 'Save');
       await answer(page, 'Please fill in all required fields.');
-      await select(page, selects.nth(1), 'offer');
+      await chooseIn(selects.nth(1), 'offer');
       await press(completion, 'Save');
       await expect(tick).toBeChecked();
       await expect(detail).toContainText('The loan was refused');
@@ -207,11 +199,11 @@ test(
   async ({ page, control }) => {
     await openLead(page, NILS);
     const form = await add(page, 'Note');
-    await box(form, 'Remarks').fill('   ');
+    await field(form, 'Remarks').fill('   ');
     await press(form, 'Save');
     await answer(page, 'Please fill in all required fields.');
     const start = `<b>ห้อง</b>${'ก'.repeat(126)}`;
-    await box(form, 'Remarks').fill(` ${start}<script>alert(1)</script>จบ `);
+    await field(form, 'Remarks').fill(` ${start}<script>alert(1)</script>จบ `);
     await press(form, 'Save');
 
     const note = card(page, 'ห้อง');
