@@ -54,7 +54,7 @@ const floors = [
     'pages/view-email',
     'shared/showcase',
   ],
-  ['app/history', 'app/notices', 'app/placeholder', 'app/session'],
+  ['app/history', 'app/notices', 'app/session'],
   ['app/offers', 'app/push', 'app/sync'],
   ['app/guards', 'app/menu', 'app/start'],
 ];

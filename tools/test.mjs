@@ -14,8 +14,10 @@ if (choice && !kinds[choice] && !existsSync(choice)) {
   process.exit(1);
 }
 
+const inBrowser = /^(browser$|sweep$|e2e\/)/.test(choice ?? '');
+
 installPackages();
-if (!choice || choice === 'browser' || choice.startsWith('e2e/')) await installChromium();
+if (!choice || inBrowser) await installChromium();
 if (choice) await runOne(choice);
 else {
   await makeIcons();
@@ -28,7 +30,7 @@ else {
  */
 async function runOne(kindOrFile) {
   const commands = kinds[kindOrFile]?.commands ?? [commandFor(kindOrFile)];
-  if (kindOrFile === 'browser' || kindOrFile.startsWith('e2e/')) await buildApp({ forTests: true });
+  if (inBrowser) await buildApp({ forTests: true });
   else await makeIcons();
   for (const [script = '', ...args] of commands)
     if (await runNode(script, [...args, ...process.argv.slice(3)])) process.exitCode = 1;
