@@ -24,6 +24,7 @@ export function provideIonic(
       keepButtonsFromScrollAssist(inject(DOCUMENT));
       keepDoubleTapsInOverlays(inject(DOCUMENT));
       labelSelectPopovers(inject(DOCUMENT));
+      keepOneBanner(inject(DOCUMENT));
       unlockPageAfterLastOverlay(inject(DOCUMENT), inject(OpenOverlays));
     }),
     provideComponentInputBinding(),
@@ -40,6 +41,14 @@ function keepButtonsFromScrollAssist(document: Document): void {
     if ((event.target as Element).matches?.('ion-input button')) event.stopPropagation();
   };
   document.addEventListener('focusin', listener, { capture: true });
+}
+
+/** Ionic makes landmarks of every header and footer, so a modal over a modal would give screen readers two of each. */
+function keepOneBanner(document: Document): void {
+  document.addEventListener('ionModalDidPresent', ({ target }) => {
+    for (const bar of document.querySelectorAll('ion-modal :is(ion-header, ion-footer)'))
+      if (bar.closest('ion-modal') !== target) bar.role = 'none';
+  });
 }
 
 /**

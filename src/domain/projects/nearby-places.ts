@@ -22,7 +22,7 @@ export interface NearbyPlace {
 
 export interface NearbyPlaces {
   status: string;
-  results: NearbyPlace[];
+  results: NearbyPlace[] | null;
 }
 
 const FOUND = 'OK';
@@ -40,7 +40,7 @@ export class NearbySearchService {
     );
     const places = new Map<string, NearbyPlace>();
     for (const { status, results } of replies)
-      for (const place of status === FOUND ? results : [])
+      for (const place of status === FOUND ? (results ?? []) : [])
         if (!places.has(place.place_id)) places.set(place.place_id, place);
     return { status: FOUND, results: [...places.values()] };
   }

@@ -26,7 +26,7 @@ export function onLongPress(isWanted: () => boolean, pressed: () => void): void 
     const endIfMoved = ({ clientX, clientY }: PointerEvent) => {
       if (Math.hypot(clientX - down.clientX, clientY - down.clientY) > TREMBLE) end();
     };
-    signal.addEventListener('abort', () => clearTimeout(timer));
+    signal.addEventListener('abort', () => clearTimeout(timer), { once: true });
     document.addEventListener('pointermove', endIfMoved, { signal });
     document.addEventListener('pointerup', end, { signal });
     document.addEventListener('pointercancel', end, { signal });

@@ -16,7 +16,7 @@ export class PlaceFinder {
   private readonly toasts = inject(ToastService);
   private readonly log = inject(ErrorLog);
   /** By category. One that failed isn't kept, so that it can be tried again. */
-  private readonly searches = new Map<string, Promise<readonly NearbyPlace[] | undefined>>();
+  private readonly searches = new Map<string, Promise<readonly NearbyPlace[] | null>>();
 
   /** Where the project is. */
   readonly location: Place = {
@@ -43,7 +43,7 @@ export class PlaceFinder {
     return nearbyRows((await search) ?? [], category, this.location);
   }
 
-  private async search(type: string): Promise<readonly NearbyPlace[] | undefined> {
+  private async search(type: string): Promise<readonly NearbyPlace[] | null> {
     const { lat, lng } = this.location;
     try {
       const around = { radius: '1000', location: `${lat},${lng}` };

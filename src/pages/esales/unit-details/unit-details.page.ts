@@ -131,6 +131,10 @@ export class UnitDetailsPage implements OnInit {
   protected readonly showsAddButton = computed(
     () => this.displaySegment() === 'InterestList' && this.shown.rules().allowToAddUnitInterest,
   );
+  /** In a panel, header, content and footer are no landmarks. Set late, since Ionic writes its own roles at first. */
+  protected readonly partRole = computed(() =>
+    this.asComponent() && this.shown.isLoaded() ? 'none' : null,
+  );
 
   constructor() {
     const events = inject(CommunicationService);
