@@ -20,11 +20,15 @@ export function keepDoubleTapsInOverlays(document: Document): void {
   let isSecondTouch = false;
 
   // `detail` counts a mouse's clicks, but not every phone counts taps. It is 0 for the keyboard and for scripts.
-  const fallsThrough = ({ detail, target }: MouseEvent) =>
-    !!first && detail > (isSecondTouch ? 0 : 1) && !first.overlay.deref()?.contains(target as Node);
+  const fallsThrough = (event: MouseEvent) =>
+    !!first &&
+    event.detail > (isSecondTouch ? 0 : 1) &&
+    isNear(first, event) &&
+    !first.overlay.deref()?.contains(event.target as Node);
 
   const noteTouch = (event: PointerEvent) => {
-    isSecondTouch = event.pointerType === 'touch' && !!first && followsClosely(first, event);
+    const isSoon = !!first && event.timeStamp - first.time < DOUBLE_TAP.time;
+    isSecondTouch = event.pointerType === 'touch' && isSoon;
   };
   const keepFocus = (event: MouseEvent) => {
     if (fallsThrough(event)) event.preventDefault();
@@ -45,7 +49,6 @@ function overlayTapOf({ target, x, y, timeStamp }: MouseEvent): OverlayTap | und
   return overlay ? { overlay: new WeakRef(overlay), x, y, time: timeStamp } : undefined;
 }
 
-function followsClosely(first: OverlayTap, { x, y, timeStamp }: PointerEvent): boolean {
-  const distance = Math.hypot(x - first.x, y - first.y);
-  return timeStamp - first.time < DOUBLE_TAP.time && distance < DOUBLE_TAP.distance;
+function isNear(first: OverlayTap, { x, y }: MouseEvent): boolean {
+  return Math.hypot(x - first.x, y - first.y) < DOUBLE_TAP.distance;
 }

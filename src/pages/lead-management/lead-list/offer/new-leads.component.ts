@@ -9,7 +9,13 @@ import { TranslatePipe } from '../../../../core/translation/translate.pipe';
   imports: [TranslatePipe],
   template: `
     @if (data(); as offer) {
-      <div class="frame" animate.enter="entering" animate.leave="leaving">
+      <!-- Not animate.enter: that can keep its class, and the card then grows anew at each return to the page. -->
+      <div
+        #frame
+        class="frame entering"
+        animate.leave="leaving"
+        (animationend)="frame.classList.remove('entering')"
+      >
         <section [class.disable-me]="disabled()" [inert]="disabled()">
           <div class="nv-grow">
             @if (offer.Title) {
