@@ -33,6 +33,7 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   await expect(page.getByRole('heading', { name: 'Attachments (0)' })).toBeVisible();
   await button(page, 'Select files').click();
   await files(page).last().click();
+  await expect(files(page).first()).toBeChecked();
   await files(page).last().click();
   await expect(files(page).nth(1)).toBeChecked();
   expect(await barriers(page)).toEqual([]);

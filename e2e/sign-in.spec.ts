@@ -29,6 +29,7 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   await page.keyboard.press('Enter');
   await expect(alertOf(page)).toBeHidden();
   await expect(passwordField(page)).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Organisation' })).toBeVisible();
 
   // Nothing is sent before an organisation is chosen.
   await page.keyboard.press('Enter');
