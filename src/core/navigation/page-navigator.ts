@@ -18,7 +18,7 @@ export interface OpenOptions {
 export class PageNavigator {
   private readonly navigation = inject(NavController);
   private readonly location = inject(Location);
-  /** How many pages of each path are open that a further one must not replace. */
+  /** For each path, how many open pages have called `keepSeparate`. */
   private readonly separate = new Map<string, number>();
 
   /** Opens a page; one that is open already gets the new state. False when a guard refused. */
@@ -47,7 +47,7 @@ export class PageNavigator {
     else void this.navigation.navigateRoot(`/${fallback?.path ?? 'default'}`, { replaceUrl: true });
   }
 
-  /** Ionic keeps one page for each address, so a further one gets a number. A double tap gets none. */
+  /** Ionic reuses the page of an address, so a second page gets a number, unless the first is on top (a double tap). */
   private addressOf(path: string): string {
     const open = this.separate.get(path);
     if (!open) return `/${path}`;

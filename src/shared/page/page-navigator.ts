@@ -2,7 +2,7 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 import { PageNavigator } from '../../core/navigation/page-navigator';
 import { isCovered, whileShown } from './while-shown';
 
-/** Milliseconds for which a leaving page takes no input. A page that is still there then was kept, as by a guard. */
+/** Milliseconds for which a leaving page takes no input. If it is still there by then, a guard has kept it open. */
 const LEAVING_TIME = 1000;
 
 /**

@@ -20,7 +20,7 @@ const looks = {
   },
 } as const;
 
-/** A labelled box for text, of one line or several. One of one line takes a button with `slot="end"` as its content. */
+/** A labelled box for text, of one line or several. A single-line box takes a button with `slot="end"` as its content. */
 @Component({
   selector: 'app-text-field',
   imports: [IonInput, IonTextarea, RefusedDirective],

@@ -108,7 +108,7 @@ export class PlaceSearchComponent {
   }
 
   protected choose({ placeId }: SuggestionLine, click: MouseEvent): void {
-    // A key goes on from the field; a finger doesn't want the keyboard back.
+    // After a pick by keyboard the field gets the focus back; not after a tap, which would bring up the phone's keyboard.
     if (click.detail === 0) this.focusField();
     this.found.reset();
     void this.place.run(placeId);

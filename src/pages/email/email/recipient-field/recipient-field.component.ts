@@ -39,7 +39,7 @@ import { finishedAddress } from '../../../../domain/email/email-payload';
       [attr.aria-label]="'txt_RecipientsEmails' | translate"
       [value]="startText()"
       (input)="emailOnKeyUp()"
-      (blur)="endEntry()"
+      (blur)="addTypedAddress()"
     ></textarea>
   `,
   styleUrl: './recipient-field.component.scss',
@@ -53,11 +53,11 @@ export class RecipientFieldComponent {
   private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');
 
   constructor() {
-    afterNextRender(() => this.endEntry());
+    afterNextRender(() => this.addTypedAddress());
   }
 
   /** Makes a chip of the typed text, if that is an address. */
-  endEntry(): void {
+  addTypedAddress(): void {
     const { value } = this.box().nativeElement;
     if (isEmail(value)) this.add(value);
   }
