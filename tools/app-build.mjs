@@ -1,6 +1,7 @@
 // @ts-check
 import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fingerprint } from './fingerprint.mjs';
+import { joinChunks } from './join-chunks.mjs';
 import { runNode } from './node-process.mjs';
 import { addPreloadHints } from './preload-hints.mjs';
 
@@ -27,6 +28,7 @@ export async function buildApp({ forTests = false } = {}) {
     NG_BUILD_OPTIMIZE_CHUNKS: '1',
   });
   if (failed) process.exit(1);
+  await joinChunks(`${folder}/browser`);
   addPreloadHints(`${folder}/browser`);
   // A file saved during the build may or may not be in it: leave no stamp, so that the next one settles it.
   if (sourcesNow() === sources) writeFileSync(stamp, sources);

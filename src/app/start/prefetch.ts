@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { RoutePaths as Path } from '../../core/constants/route-paths';
 import { Overlays } from '../../core/platform/overlays';
 import { GlobalService } from '../../core/state/global.service';
+import { whenIdle } from './when-idle';
 
 const PROJECT = `${Path.PROJECT_DETAIL}/:id`;
 const LEAD = `${Path.LEAD_DETAIL}/:id`;
@@ -61,12 +62,4 @@ export class Prefetch {
     if (this.globals.User) void this.page(Path.LOGIN);
     for (const next of likelyNext[route] ?? []) void this.page(next);
   }
-}
-
-/** Not before the page's own requests have had the network to themselves. Not all phones can tell when they are idle. */
-function whenIdle(task: () => void): void {
-  setTimeout(() => {
-    if ('requestIdleCallback' in window) requestIdleCallback(task, { timeout: 4000 });
-    else task();
-  }, 1000);
 }

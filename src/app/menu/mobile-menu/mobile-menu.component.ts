@@ -1,14 +1,17 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { first } from 'rxjs';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { OnlineState } from '../../offers/online-state';
+import { whenIdle } from '../../start/when-idle';
 import { AppMenu } from '../app-menu';
 import { AvatarComponent } from '../avatar/avatar.component';
 import { FrameLayout } from '../frame-layout';
@@ -40,9 +43,17 @@ export class MobileMenuComponent {
   protected readonly menu = inject(AppMenu);
   protected readonly state = inject(OnlineState);
   protected readonly menuId = MOBILE_MENU;
+  /** The menu has its content: once the first page has come, or when somebody opens the menu before. */
+  protected readonly isFilled = signal(false);
 
   /** The notices first, then a line, then all others. */
   protected readonly entries = computed(() => [this.menu.notificationMenu(), ...this.menu.menus()]);
+
+  constructor() {
+    inject(Router)
+      .events.pipe(first((event) => event instanceof NavigationEnd))
+      .subscribe(() => whenIdle(() => this.isFilled.set(true)));
+  }
 
   protected async onProspectLogin(): Promise<void> {
     await this.menus.close(MOBILE_MENU);

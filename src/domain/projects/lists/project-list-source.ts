@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { SessionNumber } from '../../../core/account/session-number';
 import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
 import { HttpService } from '../../../core/http/http.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
 import { KeptProjects } from '../cache/kept-projects';
 import { wholeProjects } from '../project-requests';
 import type { ProjectRecord } from '../records/project-record';
@@ -15,7 +14,6 @@ type ReadProject = (project: ProjectRecord) => ProjectRecord;
 @Injectable({ providedIn: 'root' })
 export class ProjectListSource {
   private readonly http = inject(HttpService);
-  private readonly utility = inject(UiUtilService);
   private readonly kept = inject(KeptProjects);
   private readonly session = inject(SessionNumber);
 
@@ -38,12 +36,8 @@ export class ProjectListSource {
     body: object,
     read: ReadProject,
   ): Promise<readonly ProjectRecord[] | null> {
-    // The time that a list takes at least, so that the loader doesn't flash.
-    const settled = this.utility.delay();
     const { list, partial } = await this.kept.read();
-    if (!list?.length || partial) return this.request(endpoint, body, read);
-    await settled;
-    return list;
+    return list?.length && !partial ? list : this.request(endpoint, body, read);
   }
 
   private async request(

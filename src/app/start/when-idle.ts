@@ -1,0 +1,7 @@
+/** Not before the page's own requests have had the network to themselves. Not all phones can tell when they are idle. */
+export function whenIdle(task: () => void): void {
+  setTimeout(() => {
+    if ('requestIdleCallback' in window) requestIdleCallback(task, { timeout: 4000 });
+    else task();
+  }, 1000);
+}

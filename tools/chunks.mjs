@@ -1,0 +1,48 @@
+// @ts-check
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** The script files of a build, and what they import. */
+export class Chunks {
+  /** @param {string} folder */
+  constructor(folder) {
+    const names = readdirSync(folder).filter((name) => name.endsWith('.js'));
+    this.code = new Map(names.map((name) => [name, readFileSync(join(folder, name), 'utf8')]));
+  }
+
+  /** The file that the app starts with. */
+  get main() {
+    return this.find((name) => name.startsWith('main-'));
+  }
+
+  /**
+   * The file with a page.
+   * @param {string} selector of its component
+   */
+  page(selector) {
+    const mark = new RegExp(`\\[\\[.${selector}.\\]\\]`);
+    return this.find((_name, code) => mark.test(code));
+  }
+
+  /**
+   * A file with all that it can't be loaded without.
+   * @param {string} name
+   */
+  withImports(name) {
+    const needed = new Set([name]);
+    // A set visits what is added to it meanwhile.
+    for (const each of needed)
+      for (const [, imported = ''] of (this.code.get(each) ?? '').matchAll(
+        /(?:from|import) ?"\.\/([^"]+)"/g,
+      ))
+        needed.add(imported);
+    return needed;
+  }
+
+  /** @param {(name: string, code: string) => boolean} isMeant */
+  find(isMeant) {
+    const [name] = [...this.code].find(([name, code]) => isMeant(name, code)) ?? [];
+    if (!name) throw new Error('The build lacks a file that it must have.');
+    return name;
+  }
+}

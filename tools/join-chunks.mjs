@@ -1,0 +1,54 @@
+// @ts-check
+import { rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { Chunks } from './chunks.mjs';
+
+/** The pages that a start may end on. */
+const firstPages = [
+  'app-login',
+  'app-notifications',
+  'app-home',
+  'app-lead-management',
+  'app-project-list',
+];
+
+/**
+ * Angular puts whatever two pages share into a file of its own, and a start would have to read a hundred of them. This
+ * joins the files that the same first pages need, so that each starts with a few, and with nothing that it can spare.
+ * @param {string} folder with the build
+ */
+export async function joinChunks(folder) {
+  const chunks = new Chunks(folder);
+  const main = chunks.withImports(chunks.main);
+  const needs = firstPages.map((selector) => chunks.withImports(chunks.page(selector)));
+  const opened = new Set(
+    [...chunks.code.values()].flatMap((code) =>
+      [...code.matchAll(/import\(.\.\/([^)]+).\)/g)].map(([, name]) => name),
+    ),
+  );
+
+  /** @param {string} path */
+  const groupOf = (path) => {
+    const name = basename(path);
+    if (main.has(name) || opened.has(name)) return null;
+    const pages = needs.flatMap((needed, index) => (needed.has(name) ? index : []));
+    return pages.length ? `shared-${pages.join('')}` : null;
+  };
+  // Not at the top: npm start reads this file before it has installed the packages.
+  const { rolldown } = await import('rolldown');
+  const bundle = await rolldown({
+    input: { [basename(chunks.main, '.js')]: join(folder, chunks.main) },
+    external: /^[^./]/,
+    preserveEntrySignatures: 'allow-extension',
+  });
+  const { output } = await bundle.generate({
+    entryFileNames: '[name].js',
+    chunkFileNames: 'chunk-[hash].js',
+    minify: { mangle: false, compress: false },
+    codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: groupOf }] },
+  });
+  await bundle.close();
+  for (const name of chunks.code.keys()) rmSync(join(folder, name));
+  for (const file of output)
+    writeFileSync(join(folder, file.fileName), file.type === 'chunk' ? file.code : file.source);
+}
