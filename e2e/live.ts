@@ -4,13 +4,15 @@ import { expect } from './fixture';
 import type { Organisation } from './organisation';
 import { storedSignIn } from './session';
 
-/** Resolves when the page's next connection has joined a project's room. Call it before what makes it connect. */
-export const joined = (page: Page) =>
-  page
-    .waitForEvent('websocket')
-    .then((socket) =>
-      socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"')),
-    );
+/**
+ * Resolves when the page's next connection has joined a project's room, and a page that was just opened has caught up
+ * with what changed before that. Call it before what makes it connect.
+ */
+export async function joined(page: Page): Promise<void> {
+  const socket = await page.waitForEvent('websocket');
+  await socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"'));
+  await page.waitForLoadState('networkidle');
+}
 
 /** Another browser, by default as wide as the page's, in which a colleague is signed in. Close its context at the end. */
 export async function colleague(

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { joined } from './live';
+import { holder, joined } from './live';
 import { barriers, button, nextReply } from './screen';
 import { BEN } from './session';
 import { unitId } from './units';
@@ -29,7 +29,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     page,
     control,
   }) => {
-    const live = joined(page);
+    const [live, hold] = [joined(page), holder(page, 'getunitstable')];
     await page.goto(overview());
     await Promise.all([live, expect(tower(page)).toBeVisible()]);
     const fitted = await widthOf(page);
@@ -66,6 +66,12 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     const download = page.waitForEvent('download');
     await button(page, 'Download').click();
     expect((await download).suggestedFilename()).toBe('stackplan-overview.jpeg');
+
+    await unit(page, '#05-02').click();
+    await button(page, 'View unit details').click();
+    await expect(button(page, 'Hold unit')).toBeVisible();
+    await hold(unitId('#05-02'));
+    await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
   });
 
   test('are paged through one by one, and the overview catches up afterwards', async ({

@@ -42,13 +42,15 @@ test(
     await openUnitList(herList, 1);
     const card = unitCards(herList).filter({ hasText: '#20-01' });
     await expect(card).toContainText('Available');
+    // So that nobody tells her of the hold.
+    await herPage.routeWebSocket('**', () => undefined);
     await herPage.goto(unitPage('#20-01'));
     await expect(status(herPage)).toHaveText('Available');
 
     await page.goto(unitPage('#20-01'));
     await control.next('unitstatusupdate', { hold: true });
     await button(page, 'Hold unit').dblclick();
-    await expect(status(page)).toHaveText('Available');
+    await expect(status(page)).toHaveText('On hold');
     await replyLate(page, control, 'unitstatusupdate');
     await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
     await expect(page.getByRole('timer')).toHaveText(/29m \d+s/);
@@ -72,6 +74,7 @@ test(
   { tag: '@phone' },
   async ({ page, control }) => {
     await page.clock.install();
+    await control.socket({ refuse: true });
     await page.goto(unitPage('#06-02'));
     await expect(page.getByRole('timer')).toHaveText(/It will be released in (29|30)m/);
     await expect(page.getByText('This unit is on hold by Ann Lee.')).toBeVisible();
@@ -112,6 +115,7 @@ test('leads to a booking, or tells why not', { tag: '@phone' }, async ({ page, c
     { FieldName: 'Name', Value: '#07-01' },
     { FieldName: 'StatusId', Value: '441850000' },
   ];
+  await control.socket({ refuse: true });
   await control.next('getunitdetails', { reply: { Unit: { Id: unitId('#07-01'), Fields } } });
   await page.goto(unitPage('#07-01'));
   await button(page, 'Sell / Reserve').click();
@@ -129,7 +133,12 @@ test(
   'lists and deletes interests',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await control.socket({ refuse: true });
+    await control.next('getunitdetails', { fail: 500 });
     await page.goto(unitPage('#05-02'));
+    await answer(page, 'The units could not be loaded.');
+    await button(page, 'Reload').click();
     await button(page, 'Unit interest (3)').click();
     await expect(page.getByRole('heading', { level: 2 })).toHaveText([
       '1st priority (2)',
@@ -143,7 +152,6 @@ test(
     await expect(buyers(page)).toHaveText([/Dana Koh/, /Omar Aziz/]);
     await expect(button(page, 'Unit interest (2)')).toHaveAttribute('aria-current', 'true');
 
-    expectedErrors.push(NO_REPLY);
     await control.next('GetUnitInterestDetail', { fail: 500 });
     await chooseFromMenu(buyers(page).first(), 'Edit');
     await answer(page, /interest/);

@@ -1,8 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { UnitStatus } from '../../core/constants/unit-codes';
+import { HttpService } from '../../core/http/http.service';
 import { SOCKET_MAKER } from '../../core/socket/socket-maker';
 import { GlobalService } from '../../core/state/global.service';
 import { liveUnits } from './live-units';
+import { UnitService } from './unit.service';
 
 @Component({ selector: 'app-live', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class LivePage {
@@ -93,7 +96,28 @@ describe('liveUnits', () => {
     receive('connect', 'disconnect');
     const { live, reloads } = TestBed.createComponent(LivePage).componentInstance;
     live.follow('p1');
+    live.refresh();
     receive('connect');
+    expect(reloads).toHaveLength(2);
+  });
+
+  it('catches up with what changed before its first connection', async () => {
+    const { live, reloads, receive, answer } = await openPage();
+    live.refresh();
+    receive('connect');
+    expect(reloads).toHaveLength(1);
+    await answer();
+    expect(reloads).toHaveLength(2);
+  });
+
+  it('reloads for a status that the user has changed, unless the socket tells of it', async () => {
+    const { reloads, receive } = await openPage();
+    const units = TestBed.inject(UnitService);
+    vi.spyOn(TestBed.inject(HttpService), 'postRequestPromise').mockResolvedValue({ Code: '0' });
+    await units.updateUnitStatus({ UnitId: 'u1', StatusId: UnitStatus.ON_HOLD });
+    expect(reloads).toHaveLength(1);
+    receive('connect');
+    await units.updateUnitStatus({ UnitId: 'u1', StatusId: UnitStatus.AVAILABLE });
     expect(reloads).toHaveLength(1);
   });
 

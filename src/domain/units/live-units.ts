@@ -1,13 +1,12 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, filter, merge } from 'rxjs';
 import { CommunicationService } from '../../core/events/communication.service';
 import type { Id } from '../../core/models/id';
 import { SocketService } from '../../core/socket/socket.service';
 import { GlobalService } from '../../core/state/global.service';
 import { whileShown } from '../../shared/page/while-shown';
-
-/** A first connection that takes longer, in milliseconds, counts as one that came back. */
-const SLOW_CONNECTION = 5000;
+import { UnitService } from './unit.service';
 
 export interface LiveUnitsOptions {
   /** Seconds between reloads while the socket is down, read when polling starts. Without it nothing polls. */
@@ -34,7 +33,10 @@ export class LiveUnits {
   private readonly socket = inject(SocketService);
   private readonly events = inject(CommunicationService);
   private readonly globals = inject(GlobalService);
+  private readonly units = inject(UnitService);
   private readonly page = inject(DestroyRef);
+  /** The page has sent a request, whose reply may be out of date by the time of the first connection. */
+  private hasAsked = false;
   private ownRequests = 0;
   /** The reload that the next one waits for. */
   private reloading?: Promise<unknown>;
@@ -53,11 +55,13 @@ export class LiveUnits {
   /** Starts to listen for the changes in a project. Call it once. */
   follow(projectId: Id): void {
     if (this.page.destroyed) return;
-    if (!this.options.ignoreBookings)
-      this.events
-        .onBookingChanged()
-        .pipe(takeUntilDestroyed(this.page))
-        .subscribe(() => this.refresh());
+    merge(
+      this.options.ignoreBookings ? EMPTY : this.events.onBookingChanged(),
+      // While there is a connection, the service tells of these as of any other change.
+      this.units.onStatusChanged().pipe(filter(() => !this.socket.socketConnected())),
+    )
+      .pipe(takeUntilDestroyed(this.page))
+      .subscribe(() => this.refresh());
     if (this.globals.isSocketApplicable()) this.join(projectId);
   }
 
@@ -76,6 +80,7 @@ export class LiveUnits {
 
   /** Holds reloads back during a request of the page's own, so that they don't overtake it. */
   async during<T>(request: Promise<T>): Promise<T> {
+    this.hasAsked = true;
     this.ownRequests += 1;
     try {
       return await request;
@@ -89,6 +94,7 @@ export class LiveUnits {
     const isBusy = this.ownRequests || this.reloading;
     if (!this.isStale || isBusy || this.isPaused || this.page.destroyed) return;
     this.isStale = false;
+    this.hasAsked = true;
     const reloading = this.reload().finally(() => {
       if (this.reloading === reloading) this.reloading = undefined;
       this.catchUp();
@@ -103,7 +109,6 @@ export class LiveUnits {
   }
 
   private join(projectId: Id): void {
-    const since = Date.now();
     this.socket.connect(projectId);
     let wasLost = this.socket.isLost();
     this.page.onDestroy(() => this.socket.disconnect());
@@ -115,16 +120,19 @@ export class LiveUnits {
       .onSocketConnectionEvent()
       .pipe(takeUntilDestroyed(this.page))
       .subscribe((connected) => {
-        if (connected) this.stopPolling();
-        else this.startPolling();
-        // A new connection has forgotten the project, and what happened meanwhile was told to nobody.
-        if (connected && (wasLost || Date.now() - since > SLOW_CONNECTION)) {
-          this.socket.connect(projectId);
-          // A reload sent during the outage may hang until its time limit.
-          if (wasLost) this.reloading = undefined;
-          this.refresh();
+        if (!connected) {
+          wasLost = true;
+          return this.startPolling();
         }
-        wasLost = !connected;
+        this.stopPolling();
+        if (wasLost) {
+          // The new connection has forgotten the project, and a reload sent during the outage may hang until its time limit.
+          this.socket.connect(projectId);
+          this.reloading = undefined;
+          wasLost = false;
+        }
+        // What has changed since the last request was told to nobody.
+        if (this.hasAsked) this.refresh();
       });
   }
 

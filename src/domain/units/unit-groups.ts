@@ -1,5 +1,6 @@
 import { ResponseCode } from '../../core/constants/response-code';
 import { accepted, hasCode } from '../../core/functions/reply-codes';
+import { sameData } from '../../core/functions/same-data';
 import type { UnitGroup, UnitListReply } from './records/unit-requests';
 
 /** The order in which units come while nobody has chosen one. */
@@ -35,16 +36,4 @@ export function keepUnchangedUnits(
       return old && sameData(old, unit) ? old : unit;
     }),
   }));
-}
-
-/** Whether two values of a reply are alike, without writing either out as a text. */
-function sameData(a: unknown, b: unknown): boolean {
-  if (a === b) return true;
-  if (!isNested(a) || !isNested(b)) return false;
-  const keys = Object.keys(a);
-  return keys.length === Object.keys(b).length && keys.every((key) => sameData(a[key], b[key]));
-}
-
-function isNested(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { type Observable, Subject } from 'rxjs';
 import { ProjectEndpoints } from '../../core/constants/endpoints/project-endpoints';
 import { ResponseCode } from '../../core/constants/response-code';
 import type { UnitStatus } from '../../core/constants/unit-codes';
@@ -50,6 +51,7 @@ export class UnitService {
   private readonly statuses = inject(UnitStatuses);
   private readonly documents = inject(InterestDocuments);
   private readonly deletedInterests = new Set<string>();
+  private readonly statusChanges = new Subject<void>();
 
   /** The cell that is marked in the towers. Only the tower pages set it. */
   readonly selectedUnitStackplan = signal<UnitCellModel | null>(null);
@@ -63,8 +65,15 @@ export class UnitService {
     return this.post(ProjectEndpoints.ENDPOINT_UNIT_DETAILS, body);
   }
   /** Holds a unit, makes it available, or takes it off the market. */
-  updateUnitStatus(body: { UnitId: Id; StatusId: UnitStatus }): Promise<ServiceResponse> {
-    return this.post(ProjectEndpoints.ENDPOINT_UNITSTATUSUPDATE, body);
+  async updateUnitStatus(body: { UnitId: Id; StatusId: UnitStatus }): Promise<ServiceResponse> {
+    const endpoint = ProjectEndpoints.ENDPOINT_UNITSTATUSUPDATE;
+    const reply = await this.post<ServiceResponse>(endpoint, body);
+    if (hasCode(reply, ResponseCode.PASS)) this.statusChanges.next();
+    return reply;
+  }
+  /** The user has changed a unit's status, on whatever page. */
+  onStatusChanged(): Observable<void> {
+    return this.statusChanges.asObservable();
   }
   /** Saves the remark on a unit. */
   updateUnitInfo(body: { UnitId: Id; Remarks: string }): Promise<ServiceResponse> {

@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { ResponseCode } from '../../../core/constants/response-code';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { sameId } from '../../../core/functions/ids';
@@ -63,6 +63,9 @@ export class PlanLoader {
   /** The plan on show, its units marked. It stays until the next one has arrived whole. */
   readonly plan = (): SitePlanRecord | undefined => this.shown()?.plan;
 
+  /** There is no plan to show, since none could be loaded yet. */
+  readonly failed = computed(() => this.chain.failed() && !this.shown());
+
   /** Shows a project's first plan, and follows the project's units from then on. */
   start({ Id, isMarketplace }: ProjectRecord, SiteplanId: Id): Promise<void> {
     this.live.follow(Id);
@@ -72,6 +75,11 @@ export class PlanLoader {
   /** Loads another plan, or the same one anew. The filter stays in force. */
   async switchTo(SiteplanId: Id): Promise<void> {
     if (this.wanted) await this.request({ ...this.wanted, SiteplanId });
+  }
+
+  /** Sends the last request anew. */
+  async retry(): Promise<void> {
+    if (this.wanted) await this.request(this.wanted);
   }
 
   /** Leaves only the units that pass a filter on the plan. */

@@ -29,6 +29,7 @@ import { sitePlanLink, unitDetailsLink } from '../../../domain/units/unit-links'
 import { UnitStatuses } from '../../../domain/units/unit-statuses';
 import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { pageNavigator } from '../../../shared/page/page-navigator';
 import { pageState } from '../../../shared/page/page-state';
 import { isCovered, whileShown } from '../../../shared/page/while-shown';
@@ -48,6 +49,7 @@ import { hasUnits } from './plan-marks';
   selector: 'app-site-plan',
   imports: [
     CanvasMapComponent,
+    LoadFailureComponent,
     NvBackButtonComponent,
     NvBreadcrumbComponent,
     NvEllipsisMenuComponent,

@@ -20,6 +20,7 @@ import {
 import { NvExpandDirective } from '../../../shared/directives/expand.directive';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
 import { opensSeparately } from '../../../shared/page/page-state';
@@ -36,6 +37,7 @@ import { planSections } from './plan-sections';
   imports: [
     PAGE_FRAME,
     IonFooter,
+    LoadFailureComponent,
     NvEllipsisMenuComponent,
     NvExpandDirective,
     NvRegisterFooterComponent,
@@ -64,10 +66,16 @@ export class SiteStackPlanPage {
     this.plans.reply() || this.plans.failed() ? planSections(this.plans.reply()) : undefined,
   );
 
+  protected readonly failed = this.plans.failed;
+
   constructor() {
     pageProject(this.project);
     addBreadcrumb('lbl_SiteAndStackPlan');
     opensSeparately(planHubLink);
+    this.load();
+  }
+
+  protected load(): void {
     void this.plans.load(this.project);
   }
 

@@ -55,6 +55,8 @@ export class PlanTable {
   readonly shownPlan = computed(() => this.answer()?.plan);
   readonly landed = computed(() => this.shownPlan()?.Type === LANDED);
   readonly isEmpty = computed(() => !!this.answer() && !this.answer()?.table);
+  /** There is nothing to show, since no request has succeeded yet. */
+  readonly failed = computed(() => this.request.failed() && !this.answer());
   readonly emptyMessage = computed(() => this.answer()?.emptyMessage);
   /** None while there is nothing to draw. */
   readonly rows = linkedSignal<StackTable | undefined, TableRows | undefined>({
@@ -75,12 +77,17 @@ export class PlanTable {
   /** Loads the units that pass a filter; it stays for other plans. */
   applyFilter(filter: RequestFilter): void {
     this.filter.set(filter);
-    void this.live.during(this.run('loader'));
+    this.reload();
   }
 
   /** Loads another plan. */
   choose(plan: StackPlan): void {
     this.plan.set(plan);
+    this.reload();
+  }
+
+  /** Loads the units anew. */
+  reload(): void {
     void this.live.during(this.run('loader'));
   }
 

@@ -26,6 +26,7 @@ import { stackPlanLink, unitDetailsLink } from '../../../domain/units/unit-links
 import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
 import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
 import { pageState } from '../../../shared/page/page-state';
@@ -52,6 +53,7 @@ let nextId = 0;
   selector: 'app-stack-plan',
   imports: [
     PAGE_FRAME,
+    LoadFailureComponent,
     NvBreadcrumbComponent,
     NvEllipsisMenuComponent,
     NvHeaderDropdownComponent,

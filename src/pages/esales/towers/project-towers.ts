@@ -29,7 +29,7 @@ export class ProjectTowers {
   private readonly request = load(
     () => this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId }),
     {
-      loader: true,
+      loader: () => !this.records().length,
       onLoaded: (reply) => this.take(reply),
       onError: () =>
         void this.notifications.showError(this.translation.translate('lbl_ErrorLoadStackplan')),
@@ -40,6 +40,8 @@ export class ProjectTowers {
   readonly hasProject = computed(() => !!this.project.record());
   /** Those with units. */
   readonly towers = this.records.asReadonly();
+  /** There is nothing to show, since no request has succeeded yet. */
+  readonly failed = computed(() => this.request.failed() && !this.records().length);
   /** What each of them holds. */
   readonly contents = linkedSignal<TowerContent[], readonly TowerContent[]>({
     source: () => this.records().map((tower) => towerContent(tower, this.statuses.list())),

@@ -3,10 +3,12 @@ import { ResponseCode } from '../../../core/constants/response-code';
 import type { UnitStatus } from '../../../core/constants/unit-codes';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
+import { sameData } from '../../../core/functions/same-data';
 import type { Id } from '../../../core/models/id';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { pageProject } from '../../../domain/projects/selection/page-project';
+import { liveUnits } from '../../../domain/units/live-units';
 import type { UnitDetails } from '../../../domain/units/records/unit-record';
 import type { UnitDetailsRouteState } from '../../../domain/units/unit-links';
 import { unitName, unitStatusId, withStatus } from '../../../domain/units/unit-state';
@@ -36,8 +38,13 @@ export class ShownUnit {
     loader: ({ loader }) => loader,
     onError: (error) => this.tellFailure(error),
   });
+  private readonly live = liveUnits(() => this.details.run({ loader: false }), {
+    pauseWhileCovered: true,
+  });
 
   readonly isLoaded = this.details.hasValue;
+  /** The last request has failed. */
+  readonly failed = this.details.failed;
   readonly name = computed(() => unitName(this.details.value()?.unit));
   readonly project = computed(() => this.own.record()!);
   readonly unit = computed(() => this.details.value()!.unit);
@@ -73,12 +80,13 @@ export class ShownUnit {
     const [found] = await Promise.all([this.own.open(propertyId), this.statuses.load()]);
     if (!found) return;
     this.unitId = unitId;
+    this.live.follow(propertyId);
     await this.getUnitDetails({ loader: true });
   }
 
   /** Loads the unit anew. What is on screen stays when that fails. */
   async getUnitDetails({ loader } = { loader: false }): Promise<void> {
-    if (this.unitId) await this.details.run({ loader });
+    if (this.unitId) await this.live.during(this.details.run({ loader }));
   }
 
   /** Shows a status that the service has agreed to, without loading the unit again. */
@@ -96,8 +104,11 @@ export class ShownUnit {
     const { Unit } = accepted(reply);
     if (!Unit) throw new RefusedError(reply);
     const seconds = Unit.UnitHoldStatusDet?.SecondsLeft ?? 0;
+    const unit = { ...Unit, Id: this.unitId! };
+    const held = this.details.value()?.unit;
     return {
-      unit: { ...Unit, Id: this.unitId! },
+      // The same record leaves the page as it is, with its open cards.
+      unit: sameData(held, unit) ? held! : unit,
       holdEndsAt: seconds > 0 ? Date.now() + seconds * 1000 : undefined,
     };
   }

@@ -23,6 +23,7 @@ import { PriceDisclaimerComponent } from '../../../domain/units/price-disclaimer
 import { UnitTagsComponent } from '../../../domain/units/unit-tags.component';
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { reloadOnChange } from '../../../shared/page/while-shown';
 import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
@@ -60,6 +61,7 @@ type Tab = 'Information' | 'InterestList' | 'UnitPriority';
     InformationTabComponent,
     InterestTabComponent,
     IonFooter,
+    LoadFailureComponent,
     NvEllipsisMenuComponent,
     NvRadioTabComponent,
     NvScrollStyleDirective,
@@ -137,9 +139,7 @@ export class UnitDetailsPage implements OnInit {
   );
 
   constructor() {
-    const events = inject(CommunicationService);
-    reloadOnChange(events.onBookingChanged(), () => this.shown.getUnitDetails());
-    reloadOnChange(events.onInterestChanged(), () => {
+    reloadOnChange(inject(CommunicationService).onInterestChanged(), () => {
       this.interests.loadUnitInterestList();
       void this.shown.getUnitDetails();
     });

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { merge } from 'rxjs';
 import { CommunicationService } from '../../../core/events/communication.service';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { TranslationService } from '../../../core/translation/translation.service';
@@ -52,7 +53,8 @@ export class UnitListSearchPage {
     addBreadcrumb();
     opensSeparately(unitSearchLink);
     void inject(UnitStatuses).load();
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.search());
+    const bookings = inject(CommunicationService).onBookingChanged();
+    reloadOnChange(merge(bookings, this.unitService.onStatusChanged()), () => this.search());
   }
 
   protected filterUnitList(text: string): void {

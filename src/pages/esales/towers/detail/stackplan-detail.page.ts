@@ -7,12 +7,15 @@ import {
   type ElementRef,
   inject,
   Injector,
+  linkedSignal,
   signal,
   untracked,
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { merge } from 'rxjs';
 import { ShareKind } from '../../../../core/constants/share-codes';
+import { CommunicationService } from '../../../../core/events/communication.service';
 import { sameId } from '../../../../core/functions/ids';
 import { LinkOpener } from '../../../../core/platform/link-opener';
 import { GlobalService } from '../../../../core/state/global.service';
@@ -23,17 +26,20 @@ import {
   NvTowerGridComponent,
   type TappedUnit,
 } from '../../../../domain/units/tower-grid/tower-grid.component';
+import type { TowerRecord } from '../../../../domain/units/records/stack-table';
 import { towerDetailLink, unitDetailsLink } from '../../../../domain/units/unit-links';
+import { UnitService } from '../../../../domain/units/unit.service';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../../shared/page/breadcrumbs';
 import { pageNavigator } from '../../../../shared/page/page-navigator';
 import { pageState } from '../../../../shared/page/page-state';
+import { reloadOnChange } from '../../../../shared/page/while-shown';
 import { ProjectTowers } from '../project-towers';
 import { detailLayout } from '../tower-layouts';
 import { TowerSharing } from '../tower-sharing';
 import { TowerStageComponent } from '../tower-stage/tower-stage.component';
 import { TowerView } from '../tower-view';
 
-/** One tower at a time, as it was when it was loaded. */
+/** One tower at a time, as it was when it was loaded, but for what the user has done since. */
 @Component({
   selector: 'app-stackplan-detail',
   imports: [NvStackProgressBarComponent, NvTowerGridComponent, TowerStageComponent, TranslatePipe],
@@ -55,7 +61,15 @@ export class StackplanDetailPage {
   protected readonly navigator = pageNavigator();
   protected readonly view = inject(TowerView);
 
-  protected readonly selectedTowerIndex = signal(this.state?.selectedTowerIndex ?? 0);
+  /** At first that of the address, or of the overview; it stays when the towers are loaded anew. */
+  protected readonly selectedTowerIndex = linkedSignal<readonly TowerRecord[], number>({
+    source: this.project.towers,
+    computation: (towers, before) => {
+      if (before?.source.length) return before.value;
+      const ofAddress = towers.findIndex(({ Id }) => sameId(Id, this.stackId));
+      return this.state?.selectedTowerIndex ?? Math.max(ofAddress, 0);
+    },
+  });
   protected readonly lastIndex = computed(() => this.project.towers().length - 1);
   private readonly tower = computed(() => this.project.towers().at(this.selectedTowerIndex()));
   protected readonly content = computed(() =>
@@ -77,6 +91,10 @@ export class StackplanDetailPage {
       const name = this.pageTitle();
       if (name) untracked(() => this.globals.setBreadCrumb(breadCrumbId, name));
     });
+    const [events, units] = [inject(CommunicationService), inject(UnitService)];
+    reloadOnChange(merge(events.onBookingChanged(), units.onStatusChanged()), () =>
+      this.project.load(),
+    );
     void this.open();
   }
 
@@ -103,10 +121,8 @@ export class StackplanDetailPage {
 
   private async open(): Promise<void> {
     if (!(await this.project.open(this.view))) return;
-    if (this.state) return this.project.adopt(this.state.towers);
-    await this.project.load();
-    const index = this.project.towers().findIndex(({ Id }) => sameId(Id, this.stackId));
-    this.selectedTowerIndex.set(Math.max(index, 0));
+    if (this.state) this.project.adopt(this.state.towers);
+    else await this.project.load();
   }
 
   private async download(): Promise<void> {

@@ -63,10 +63,7 @@ export class StackplanOverviewPage {
   );
   protected readonly project = inject(ProjectTowers);
   protected readonly view = inject(TowerView);
-  private readonly live = liveUnits(() => this.project.load(), {
-    ignoreBookings: true,
-    pauseWhileCovered: true,
-  });
+  private readonly live = liveUnits(() => this.project.load(), { pauseWhileCovered: true });
 
   /** The unit in the side panel. */
   protected readonly panelUnitId = signal<Id | undefined>(undefined);

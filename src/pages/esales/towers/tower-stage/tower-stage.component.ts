@@ -15,6 +15,7 @@ import { Viewport } from '../../../../core/platform/viewport';
 import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
 import type { TappedUnit } from '../../../../domain/units/tower-grid/tower-grid.component';
 import { UnitStatuses } from '../../../../domain/units/unit-statuses';
+import { LoadFailureComponent } from '../../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../../shared/page/page-frame';
 import { NvBreadcrumbComponent } from '../../../../shared/ui/breadcrumb/breadcrumb.component';
 import { DrawerComponent } from '../../../../shared/ui/drawer/drawer.component';
@@ -37,6 +38,7 @@ import { TowerTooltipComponent } from './tower-tooltip.component';
     PAGE_FRAME,
     DragScrollDirective,
     DrawerComponent,
+    LoadFailureComponent,
     NvBreadcrumbComponent,
     NvEllipsisMenuComponent,
     NvStackProgressBarComponent,
@@ -62,7 +64,7 @@ export class TowerStageComponent {
 
   protected readonly view = inject(TowerView);
   protected readonly isDesktop = inject(Viewport).isDesktop;
-  protected readonly hasProject = inject(ProjectTowers).hasProject;
+  protected readonly project = inject(ProjectTowers);
   protected readonly ellipsisItems = inject(TowerSharing).ellipsisItems;
   protected readonly unitStatusArray = inject(UnitStatuses).list;
   private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');

@@ -1,0 +1,11 @@
+/** Whether two values of a reply are alike, without writing either out as a text. */
+export function sameData(a: unknown, b: unknown): boolean {
+  if (a === b) return true;
+  if (!isNested(a) || !isNested(b)) return false;
+  const keys = Object.keys(a);
+  return keys.length === Object.keys(b).length && keys.every((key) => sameData(a[key], b[key]));
+}
+
+function isNested(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null;
+}
