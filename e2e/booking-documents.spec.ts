@@ -142,7 +142,12 @@ test(
   },
 );
 
-test('a document is generated, signed by two, and opens', async ({ page, control }) => {
+test('a document is generated, signed by two, and opens', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
   await openView(page);
   const slot = card(page, 'Option to purchase');
   await slot.getByRole('button', { name: 'Generate' }).click();
@@ -167,11 +172,18 @@ test('a document is generated, signed by two, and opens', async ({ page, control
   await page.setViewportSize({ width: 700, height: 390 });
   await expect(pad).not.toHaveAttribute('width', width!);
   expect(await ink(page)).toBeGreaterThan(100);
+
+  // Nor does a failure, after which both signatures are still there.
+  await control.next('GenerateBookingDoc', { fail: 500 });
+  await page.getByRole('button', { name: 'Done', exact: true }).click();
+  await answer(page, 'could not be generated');
+  await chooseFromMenu(slot, 'Sign document');
+  await expect.poll(() => ink(page)).toBeGreaterThan(100);
   await page.getByRole('button', { name: 'Done', exact: true }).click();
 
   await expect(viewer(page).locator('canvas').first()).toBeVisible();
   const image: unknown = expect.stringMatching(/^data:image\/png/);
-  expect((await control.log('GenerateBookingDoc'))[1]?.body).toMatchObject({
+  expect((await control.log('GenerateBookingDoc'))[2]?.body).toMatchObject({
     TemplateId: 'option',
     Signature: { Signatory1: image, Signatory2: null, Signatory3: image },
   });
@@ -250,7 +262,9 @@ test(
     // As on an iPhone, where a tap on a button leaves the focus in the box.
     await form(page).getByRole('button', { name: 'Reserve', exact: true }).dispatchEvent('click');
     await expect
-      .poll(() => control.log('RequestBooking'))
-      .toMatchObject([{ body: { BookingInfo: { Buyers: [{ Mobile: '+60 123456789' }] } } }]);
+      .poll(async () => (await control.log('RequestBooking'))[0]?.body['BookingInfo'])
+      .toMatchObject({
+        Buyers: [{ Mobile: '+60 123456789', Wishes: '1,2,3,4,5,6,7,8,9,10,11', Granted: '2' }],
+      });
   },
 );

@@ -197,14 +197,19 @@ test(
   'takes the buyers of a ballot, and keeps them when another fails',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
     await page.goto(otherUnit(5, 20));
     await button(page, /^Priority/).click();
+    await control.next('GetProspectListForAssignById', { fail: 0 });
     await button(page, 'Sell / Reserve').click();
+    await answer(page, FAILED);
+    await expect(field(form(page), 'Ballot number')).toHaveValue('B-5001');
+    await press(form(page), 'Select ballot');
+    await search(page, 'B-5001');
     await expect(field(group(page, 'Buyer 2'), 'Name')).toHaveValue('Farah Pillai');
     await expect(buyerName(page)).not.toBeEditable();
     await expect(button(page, 'Add Buyer')).toBeHidden();
 
-    expectedErrors.push(NO_REPLY);
     await control.next('GetProspectListForAssignById', { fail: 0 });
     await press(form(page), 'Select ballot');
     await search(page, 'B-5030');
@@ -405,6 +410,7 @@ test(
     await page.getByRole('searchbox').fill('19-03');
     await page.getByText('#19-03').click();
     await expect(page).toHaveURL(`/booking-detail/${idOf('booking', 2)}`);
+    const stored = await buyerName(page).inputValue();
     await buyerName(page).fill('Ida Moss');
 
     // The way to a document's versions and back asks nothing, and loses nothing.
@@ -417,8 +423,15 @@ test(
     await answer(page, 'Close without saving?');
     await expect(page).toHaveURL(/approval-search$/);
     await expect(form(page)).toHaveCount(0);
-    await page.goForward(); // the booking may have been approved since its look-up
-    await answer(page, FAILED);
+
+    // Forward looks the booking up again: it may have changed, or be gone.
+    await page.goForward();
+    await expect(buyerName(page)).toHaveValue(stored);
+    await page.goBack();
+    await expect(form(page)).toHaveCount(0);
+    await control.next('GetBookingDetails', { reply: { Code: '1', Message: 'It was cancelled.' } });
+    await page.goForward();
+    await answer(page, 'It was cancelled.');
     await expect(page).toHaveURL(/approval-search$/);
     expect(await control.log('unitstatusupdate')).toEqual([]);
   },

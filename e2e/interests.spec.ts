@@ -103,6 +103,18 @@ test(
     expectedErrors.push(NO_REPLY);
     await control.next('GetBookingSalesRep', { fail: 500 });
     await tap(view(page), 'Edit');
+    await pickLead(form(page), 'Dana Koh');
+    const cheque = group(form(page), 'Cheque');
+    await cheque
+      .locator('input')
+      .setInputFiles({ ...PDF, name: 'cheque.png', mimeType: 'image/png' });
+    await expect(cheque.locator('.owicon-document-pdf')).toBeHidden();
+    await expect(cheque).toContainText('Ann Lee');
+    // Mia keeps her own cheque while nothing is saved.
+    await tap(form(page), 'Close');
+    await expect(group(view(page), 'Cheque').locator('.owicon-document-pdf')).toBeVisible();
+
+    await tap(view(page), 'Edit');
     await box(form(page), 'Address').fill('3 Own Lane');
     await pickLead(form(page), 'Dana Koh');
     await expect(box(form(page), 'E-mail')).toHaveValue('dana@x.test');

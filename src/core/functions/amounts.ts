@@ -24,6 +24,11 @@ export function formatAmount(
     .join('');
 }
 
+/** How many decimals the cents of a currency take: 2 for dollars, none for yen. */
+export function centDigits({ culture, currency }: CultureSetting): number {
+  return moneyFormat(culture, currency, 0).resolvedOptions().maximumFractionDigits ?? 0;
+}
+
 /** The digits and marks of an amount text after a prefix: "RM" gives "RM1,234.5". */
 export function withPrefix(prefix: string, amountText: string): string {
   return amountText && prefix + amountText.replace(/[^0-9.,]/g, '');

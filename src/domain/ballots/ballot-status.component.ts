@@ -20,6 +20,7 @@ import { getBallotUnitStatusIcon } from './ballot-unit-status';
     }
 
     i {
+      display: inline-flex;
       font-size: 1.25em;
     }
   `,

@@ -5,6 +5,11 @@ import type { ServiceResponse } from '../../core/models/service-response';
 /** A switch: the service sends 1 and 0 as well as true and false. */
 export type Flag = boolean | number;
 
+/** Whether a switch is set to off, which an absent one is not. */
+export function isOff(flag: Flag | null | undefined): boolean {
+  return flag === false || flag === 0;
+}
+
 /** A section of the booking form with a title of its own. */
 export interface BookingSection {
   Index: number;

@@ -21,12 +21,17 @@ export class InterestCheque {
   /** None while the organisation asks for no cheque and none is stored. */
   readonly slot = this.held.asReadonly();
 
+  /** The user has picked another buyer for a stored interest: uploads wait for the save, as those of a new one do. */
+  isForOtherBuyer = false;
+
   /** Sends a file and shows it. That of a stored interest is saved at once. */
   readonly upload = sendDocument(
-    ({ file }: DocumentSlotUpload) =>
-      this.units.uploadInterestDocument(uploadForm({ File: file, InterestId: this.interestId })),
+    ({ file }: DocumentSlotUpload) => {
+      const InterestId = this.isForOtherBuyer ? undefined : this.interestId;
+      return this.units.uploadInterestDocument(uploadForm({ File: file, InterestId }));
+    },
     ({ Id, DocType, Date, SubTitle }) => {
-      this.show(`${Id}.${DocType}`, Date, SubTitle);
+      this.show(`${Id}.${DocType}`, Date, SubTitle, this.isForOtherBuyer);
       this.events.setInterestChanged([]);
     },
   );
@@ -56,10 +61,10 @@ export class InterestCheque {
     const slot = this.held();
     // The title names the saved file.
     const named = slot && { ...slot, Title: slot.Title || 'Cheque' };
-    return this.units.viewInterestDocument(named, this.interestId);
+    return this.units.viewInterestDocument(named, slot?.IsTempFile ? undefined : this.interestId);
   }
 
-  private show(documentId: string, time: string | undefined, uploader: string | undefined): void {
+  private show(documentId: string, time?: string, uploader?: string, IsTempFile = false): void {
     this.held.update((slot) => ({
       ...slot,
       Title: this.field?.Label ?? '',
@@ -68,7 +73,8 @@ export class InterestCheque {
       DocType: /\.(\w+)$/.exec(documentId)?.[1]?.toLowerCase() ?? 'jpg',
       Date: time && dateOrAsIs(time, `${this.ui.datePattern} HH:mm`),
       SubTitle: uploader,
-      Url: this.units.getDocumentLink(documentId, this.interestId),
+      Url: this.units.getDocumentLink(documentId, IsTempFile ? undefined : this.interestId),
+      IsTempFile,
     }));
   }
 }

@@ -1,4 +1,10 @@
-import { formatAmount, readAmount, roundTo, withPrefix } from '../../core/functions/amounts';
+import {
+  centDigits,
+  formatAmount,
+  readAmount,
+  roundTo,
+  withPrefix,
+} from '../../core/functions/amounts';
 import type { CultureSetting } from '../../core/models/culture-setting';
 
 /** What a project says about its money. */
@@ -23,9 +29,11 @@ export class Money {
     return new Money({ culture, currency }, project.CurrencySymbol || currency);
   }
 
-  /** An amount such as "S$1,234.5" or "-S$46.00"; empty for 0. */
+  /** An amount such as "S$1,234", "S$1,234.50" or "-S$46.00"; empty for 0. */
   format(amount: number, leastDigits = 0): string {
-    const figure = formatAmount(withoutNoise(amount), this.setting, leastDigits);
+    const hasCents = !Number.isInteger(roundToCents(amount));
+    const digits = hasCents ? Math.max(leastDigits, centDigits(this.setting)) : leastDigits;
+    const figure = formatAmount(withoutNoise(amount), this.setting, digits);
     const text = withPrefix(this.symbol, figure);
     return roundToCents(amount) < 0 ? `-${text}` : text;
   }

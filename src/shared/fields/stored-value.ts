@@ -1,5 +1,10 @@
 import { CustomFieldType } from '../../core/constants/form-codes';
-import { isFilled, isRequired, optionOf } from '../../core/functions/custom-form/field-values';
+import {
+  isFilled,
+  isRequired,
+  optionOf,
+  optionsOf,
+} from '../../core/functions/custom-form/field-values';
 import { readPhone } from '../../core/functions/phone';
 import type {
   FieldOption,
@@ -29,7 +34,7 @@ export function meaningOf(
     case CustomFieldType.Selection_Single:
       return singleChoice(field, stored);
     case CustomFieldType.Selection_Multiple:
-      return isStored(stored) ? severalChoices(field, stored) : undefined;
+      return isStored(stored) ? optionsOf(field, stored) : undefined;
     case CustomFieldType.Text:
     case CustomFieldType.TextArea:
     case CustomFieldType.Email:
@@ -62,11 +67,4 @@ function singleChoice(field: FieldSetting, stored: unknown): FieldValue {
   if (option || isFilled(stored)) return option ?? {};
   const options = field.SelectionValues ?? [];
   return isRequired(field) && options.length === 1 ? options[0] : undefined;
-}
-
-function severalChoices(field: FieldSetting, stored: unknown): FieldOption[] {
-  const chosen = String(stored)
-    .split(',')
-    .map((id) => optionOf(field, id.trim()));
-  return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
 }

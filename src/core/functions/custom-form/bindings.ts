@@ -5,13 +5,15 @@ import { readDayAndTime } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText, readPhone } from '../phone';
 import { isPhone } from '../validation';
-import { isFilled, optionOf } from './field-values';
+import { isFilled, optionOf, optionsOf } from './field-values';
 
-/** A stored value as its field edits it: a choice or a phone as a record, which is empty when nothing fits. */
+/** A stored value as its field edits it: choices and phones as records, which are empty when nothing fits. */
 export function bindingOf(field: FieldSetting, value: unknown, codes: readonly string[]): unknown {
   switch (field.Type) {
     case CustomFieldType.Selection_Single:
       return optionOf(field, value) ?? {};
+    case CustomFieldType.Selection_Multiple:
+      return optionsOf(field, value);
     case CustomFieldType.Phonefield:
       return validPhone(value, codes) ?? {};
     default:

@@ -37,7 +37,8 @@ describe('texts of configured fields', () => {
     ['Selection_Single', '2', 'Two', 'Two'],
     ['Selection_Single', 2, 'Two', 'Two'],
     ['Selection_Single', 7, null, ''],
-    ['Selection_Multiple', '2,7,1', '2,7,1', 'Two,One'],
+    ['Selection_Multiple', '2,7,1', 'Two, One', 'Two,One'],
+    ['Selection_Multiple', 'Pool view', 'Pool view', ''],
     ['Yes_No', true, 'lbl_Yes', ''],
     ['Yes_No', undefined, 'lbl_No', ''],
     ['Date', '2021-03-05T00:00:00', '05/03/2021', '05/03/2021'],
@@ -52,13 +53,23 @@ describe('texts of configured fields', () => {
 
 describe('values of configured fields', () => {
   const fields = (
-    ['Text', 'Selection_Single', 'Phonefield', 'Date', 'Yes_No', 'Number', 'FileUpload'] as const
+    [
+      'Text',
+      'Selection_Single',
+      'Selection_Multiple',
+      'Phonefield',
+      'Date',
+      'Yes_No',
+      'Number',
+      'FileUpload',
+    ] as const
   ).map((type) => field(type));
 
   it('survive being edited', () => {
     const stored = {
       Text: 'abc',
       Selection_Single: '2',
+      Selection_Multiple: '2,1',
       Phonefield: '+65 9123 4567',
       Date: '2021-03-05T00:00:00',
       Yes_No: false,
@@ -70,6 +81,7 @@ describe('values of configured fields', () => {
     expect(requestValues(fields, bindings)).toEqual({
       Text: 'abc',
       Selection_Single: 2,
+      Selection_Multiple: '1,2',
       Phonefield: '+65 91234567',
       Date: '2021-3-5',
     });

@@ -14,6 +14,8 @@ export function displayText(
   switch (field.Type) {
     case CustomFieldType.Selection_Single:
       return optionOf(field, value)?.Label ?? null;
+    case CustomFieldType.Selection_Multiple:
+      return labelsOf(field, value).join(', ') || plainText(value);
     case CustomFieldType.Yes_No:
       return translate(Number(value) === 1 ? 'lbl_Yes' : 'lbl_No');
     case CustomFieldType.Date:
@@ -29,10 +31,7 @@ export function storedText(field: FieldSetting, value: unknown, datePattern: str
     case CustomFieldType.Selection_Single:
       return optionOf(field, value)?.Label ?? '';
     case CustomFieldType.Selection_Multiple:
-      return plainText(value)
-        .split(',')
-        .flatMap((piece) => optionOf(field, piece.trim())?.Label ?? [])
-        .join(',');
+      return labelsOf(field, value).join(',');
     case CustomFieldType.Date:
       return dateText(value, datePattern);
     case CustomFieldType.Yes_No:
@@ -42,6 +41,13 @@ export function storedText(field: FieldSetting, value: unknown, datePattern: str
     default:
       return plainText(value);
   }
+}
+
+/** The labels of several choices, in the order in which they are stored. */
+function labelsOf(field: FieldSetting, value: unknown): string[] {
+  return plainText(value)
+    .split(',')
+    .flatMap((piece) => optionOf(field, piece.trim())?.Label ?? []);
 }
 
 function dateText(value: unknown, pattern: string): string {

@@ -27,6 +27,14 @@ export function optionOf(field: FieldSetting, value: unknown): FieldOption | und
   );
 }
 
+/** The choices that a stored text such as "3,1" means, in the order of the field's list. */
+export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
+  const chosen = String(value)
+    .split(',')
+    .map((piece) => optionOf(field, piece.trim()));
+  return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
+}
+
 /** Whether a phone as forms hold it is complete. */
 export function isWholePhone(value: unknown): value is PhoneValue {
   const phone = value as Partial<PhoneValue> | null | undefined;

@@ -39,7 +39,7 @@ export function writeUpdate(values: FormValues, type: CustomFieldType, update: F
       values[update.type] = String((modal as Partial<FieldOption> | undefined)?.Value ?? '');
       break;
     case CustomFieldType.Selection_Multiple:
-      values[update.type] = ((modal ?? []) as FieldOption[]).map(({ Value }) => Value).join(',');
+      values[update.type] = joinedValues((modal ?? []) as FieldOption[]);
       break;
     case CustomFieldType.Phonefield:
       values[update.type] = isWholePhone(modal) ? phoneText(modal) : '';
@@ -66,11 +66,18 @@ function requestValue(
     case CustomFieldType.FileUpload:
       return storedDocument(document);
     case CustomFieldType.Selection_Multiple:
+      // An emptied field holds an empty record.
+      return Array.isArray(binding) ? joinedValues(binding as FieldOption[]) : undefined;
     case CustomFieldType.SelectOnlyField:
       return undefined;
     default:
       return binding;
   }
+}
+
+/** Several choices as the service holds them, such as "1,3". */
+function joinedValues(options: readonly FieldOption[]): string {
+  return options.map(({ Value }) => Value).join(',');
 }
 
 function storedDocument(slot?: DocumentSlot | null): FormValues | null {

@@ -28,7 +28,7 @@ import type { AddonLine, AddonLines } from './addon-lines';
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
-      gap: 10px;
+      gap: 0.625rem;
     }
 
     .nv-hint {

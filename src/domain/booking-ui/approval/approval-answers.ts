@@ -82,6 +82,7 @@ export class ApprovalAnswers {
 
   private async report(reply: ServiceResponse, { data, type }: CardAnswer, how: AnswerCall) {
     if (hasCode(reply, ResponseCode.PASS)) {
+      this.rejectReason.forget(data.BookingId ?? '');
       const change = 'Status' in how ? how.Status : BookingAction.REJECTRESERVE;
       this.events.setBookingChanged({ type: change, unitId: data.UnitId });
       void this.toasts.presentToast(successText(data, type, reply.Message, await this.wording));

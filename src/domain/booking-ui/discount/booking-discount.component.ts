@@ -61,7 +61,7 @@ export interface DiscountOption extends MultiselectEntry {
     :host {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
-      gap: 10px;
+      gap: 0.625rem;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -20,7 +20,7 @@ import {
   uploadForm,
   withSlot,
 } from '../../documents/slots';
-import { signaturesOf } from '../signature/signatories';
+import { type Drawings, signaturesOf } from '../signature/signatories';
 
 /** The screen that shows the documents, and the booking that they belong to. */
 export interface DocumentOwner {
@@ -40,6 +40,8 @@ export class BookingDocuments {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
+  /** By slot, until the signed document is there: after a failure nobody should have to sign again. */
+  private readonly drawings = new Map<Id | undefined, Drawings>();
 
   /** The screen sets it when it has loaded the booking. */
   readonly documentList = signal<readonly DocumentSlot[]>([]);
@@ -78,6 +80,7 @@ export class BookingDocuments {
         ...(Signature && { Signature }),
       }),
     (document, slot, signatures) => {
+      if (signatures) this.drawings.delete(slot.Id);
       const isNewVersion = !!signatures && this.isIn(FormMode.View);
       this.change(slot.Id, (before) => ({
         ...filledSlot(isNewVersion ? withVersions(before) : before, document),
@@ -100,10 +103,13 @@ export class BookingDocuments {
 
   /** Lets the signatories sign, then generates the document with their signatures. */
   async signDocument(slot: DocumentSlot): Promise<void> {
+    const inputs = { data: slot, earlier: this.drawings.get(slot.Id) };
     const result = await import('../signature/doc-signature.component')
-      .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, { data: slot }))
+      .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, inputs))
       .catch(() => void this.alerts.showRequestError());
-    if (result?.data) await this.generateBookingDocument(slot, signaturesOf(result.data));
+    if (!result?.data) return;
+    this.drawings.set(slot.Id, result.data.drawings);
+    await this.generateBookingDocument(slot, signaturesOf(result.data));
   }
 
   /** Puts a ballot's documents into their slots, and empties all others. */

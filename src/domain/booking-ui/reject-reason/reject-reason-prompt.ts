@@ -21,4 +21,9 @@ export class RejectReasonPrompt {
     this.given.set(BookingId, result.data.Details);
     return result.data.Details;
   }
+
+  /** Call it once the request has been answered: a later one of the same booking starts without a reason. */
+  forget(BookingId: Id): void {
+    this.given.delete(BookingId);
+  }
 }

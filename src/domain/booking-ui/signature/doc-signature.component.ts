@@ -6,7 +6,6 @@ import {
   inject,
   input,
   linkedSignal,
-  signal,
 } from '@angular/core';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -46,11 +45,13 @@ export class NvBookingDocSignatureComponent {
 
   /** The slot of the document. */
   readonly data = input.required<DocumentSlot>();
+  /** What was drawn the last time, when the document couldn't be generated. */
+  readonly earlier = input<Drawings>();
   readonly closeModal = modalCloser<SignatureResult>();
 
   protected readonly tabs = computed(() => signatoryTabs(this.data().Setting));
   protected readonly selected = linkedSignal(() => this.tabs().at(0));
-  protected readonly drawings = signal<Drawings>({});
+  protected readonly drawings = linkedSignal(() => this.earlier() ?? {});
   protected readonly drawing = computed(() => {
     const tab = this.selected();
     return tab && this.drawings()[tab.Field];

@@ -22,7 +22,10 @@ export interface Drawing {
 export type Drawings = Partial<Record<Signatory, Drawing>>;
 
 /** The image of each signatory, by number; null for one who didn't sign. */
-export type SignatureResult = Record<`buyer${SignatoryNumber}SignUrl`, string | null>;
+export interface SignatureResult extends Record<`buyer${SignatoryNumber}SignUrl`, string | null> {
+  /** For a further try, should the document not be generated. */
+  drawings: Drawings;
+}
 
 /** The signatories for whom the template has a caption. */
 export function signatoryTabs(setting: DocumentSlot['Setting']): SignatoryTab[] {
@@ -34,9 +37,8 @@ export function signatoryTabs(setting: DocumentSlot['Setting']): SignatoryTab[] 
 }
 
 export function signatureResult(drawings: Drawings): SignatureResult {
-  return Object.fromEntries(
-    NUMBERS.map((n) => [`buyer${n}SignUrl`, drawings[`Signatory${n}`]?.image ?? null]),
-  ) as SignatureResult;
+  const images = NUMBERS.map((n) => [`buyer${n}SignUrl`, drawings[`Signatory${n}`]?.image ?? null]);
+  return { ...(Object.fromEntries(images) as Omit<SignatureResult, 'drawings'>), drawings };
 }
 
 /** The images as a request for a signed document takes them. */

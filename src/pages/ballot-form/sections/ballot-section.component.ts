@@ -1,9 +1,11 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
   ElementRef,
   inject,
+  Injector,
   input,
 } from '@angular/core';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
@@ -33,6 +35,7 @@ import { OpenBallot } from '../open-ballot';
 })
 export class BallotSectionComponent {
   private readonly card = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   protected readonly ballot = inject(OpenBallot);
 
   readonly section = input.required<BallotSection>();
@@ -43,9 +46,11 @@ export class BallotSectionComponent {
 
   protected readonly isFilledIn = computed(() => !!this.ballot.draft()?.covers(this.section()));
 
-  /** The link goes with the tap, so the card takes the focus. */
+  /** The link goes with the tap, so the card takes the focus. Its fields take more room, and come up into view. */
   protected edit(): void {
     this.ballot.edit(this.section());
     this.card.focus({ preventScroll: true });
+    const comeUp = () => this.card.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+    afterNextRender(comeUp, { injector: this.injector });
   }
 }

@@ -83,13 +83,13 @@ describe('an interest as it is sent', () => {
   });
 
   it.each([
-    ['l3', '12', undefined],
-    ['l3', '34', '34'],
-    ['l1', '12', '12'],
-  ])('with the lead %s picked, the cheque number %s goes out as %s', (id, shown, sent) => {
+    [['l3'], '12', undefined],
+    [['l3'], '34', '34'],
+    [['l3', 'l1'], '12', '12'],
+  ])('with the leads %j picked, the cheque number %s goes out as %s', (ids, shown, sent) => {
     const draft = draftOf({ UnitInterest: stored });
     draft.extras.enter('chequeNum', shown);
-    draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
+    for (const id of ids) draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
     expect(draft.request(undefined, false).InterestFields['chequeNum']).toBe(sent);
   });
 });

@@ -73,8 +73,10 @@ export class InterestDraft {
     const named = lastName ? [...entries, { ...lastName, Field: 'Name' }] : entries;
     this.buyer.takeLead(id, named, this.source.callingCodes);
     this.pickedBuyerId = id;
-    const isStored = this.extras.get('chequeNum') === this.source.UnitInterest?.['chequeNum'];
-    if (isStored && !this.isStoredBuyer(id)) this.extras.set('chequeNum', '');
+    // The stored cheque number is of the buyer for whom the interest was stored.
+    const [shown, stored] = [this.extras.get('chequeNum'), this.source.UnitInterest?.['chequeNum']];
+    if (this.isStoredBuyer(id)) this.extras.set('chequeNum', shown || stored);
+    else if (shown === stored) this.extras.set('chequeNum', '');
   }
 
   /** The interest as it is sent, with the slot of its cheque where the form has one. */

@@ -109,11 +109,16 @@ export class InterestForm {
     await this.alerts.showError(fault.message);
   }
 
-  /** The stored cheque is the earlier buyer's, and goes with them. One that the user has uploaded here stays. */
+  /** The stored cheque goes with the buyer it is from, and comes back with them. One that was uploaded here stays. */
   private takeLead(id: Id, entries: readonly ProspectValue[]): void {
-    const isStored =
-      this.cheque.slot()?.DefaultDocId === this.draft.source.UnitInterest?.DocumentId;
-    if (isStored && !this.draft.isStoredBuyer(id)) this.cheque.remove();
+    const { UnitInterest } = this.draft.source;
+    const cheque = this.cheque.slot();
+    if (UnitInterest && cheque) {
+      const isOther = !this.draft.isStoredBuyer(id);
+      this.cheque.isForOtherBuyer = isOther;
+      if (isOther && cheque.DefaultDocId === UnitInterest.DocumentId) this.cheque.remove();
+      if (!isOther && !cheque.DefaultDocId) this.cheque.showStored(UnitInterest);
+    }
     this.draft.takeLead(id, entries);
   }
 

@@ -2,7 +2,7 @@ import { sameId } from '../../../../core/functions/ids';
 import type { DocumentSlot } from '../../../../core/models/document-slot';
 import type { BookingFacts } from '../../../../domain/booking-ui/shown-booking/booking-facts';
 import type { SumLine } from '../../../../domain/booking-ui/sum-lines/sum-lines.component';
-import type { DepositConfig, Flag } from '../../../../domain/bookings/book-form-config';
+import { type DepositConfig, isOff } from '../../../../domain/bookings/book-form-config';
 import {
   depositTerm,
   expectedDeposit,
@@ -160,9 +160,4 @@ function breakdownOf(facts: BookingFacts, term: string): DepositBreakdown | unde
 
 function configOf({ settings }: BookingFacts): DepositConfig {
   return settings.PropertyConfig?.DepositConfig ?? {};
-}
-
-/** A switch that is absent is neither on nor off. */
-function isOff(flag: Flag | undefined): boolean {
-  return flag === 0 || flag === false;
 }

@@ -48,10 +48,11 @@ export class BuyerSources {
     if (ballot && !this.page.destroyed) await this.getBuyerInfoForBookingByBallot(form, ballot);
   }
 
-  /** Takes over the opener's ballot. When the search doesn't find it, its number stays and the buyers stay empty. */
+  /** Takes over the opener's ballot. Where its buyers can't be had, its number stays and they stay empty. */
   async updateBallotInfo(form: BookingForm, passed: PassedBallot): Promise<void> {
     if (!form.showsBallot || !passed?.BallotId) return;
     const { BallotId, BallotNumber = '' } = passed;
+    form.ballot.choose({ BallotNumber, BallotDetailId: BallotId });
     const body = {
       Module: 1,
       Section: 1,
@@ -64,7 +65,6 @@ export class BuyerSources {
       sameId(BallotDetailId, BallotId),
     );
     if (ballot) await this.getBuyerInfoForBookingByBallot(form, ballot);
-    else form.ballot.choose({ BallotNumber, BallotDetailId: BallotId });
   }
 
   /** The ballot counts only together with its buyers, so a failure leaves the form as it was. */

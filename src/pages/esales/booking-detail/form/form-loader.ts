@@ -60,6 +60,7 @@ export class FormLoader {
   async loadBookingDetail(bookingId?: Id): Promise<void> {
     this.booking.screenMode = bookingId ? 'edit' : 'create';
     if (!this.projects.selectedProject) return this.exit.navigateBack();
+    if (bookingId && this.exit.isRouted && !(await this.isLookedUp(bookingId))) return;
     const details = this.bookings.BookingDetailObject;
     const storedId = details?.BookingDetails?.Id;
     // A new form for a unit that is booked would release it on closing.
@@ -69,6 +70,27 @@ export class FormLoader {
     this.booking.details.set(details);
     if (!bookingId) this.countdown.start(details.UnitDetail?.UnitHoldStatusDet?.SecondsLeft);
     await this.loading.during(this.setUp(details), this.page);
+  }
+
+  /** Looks the booking up where its opener hasn't: the browser's Forward opens the page by its address alone. */
+  private async isLookedUp(bookingId: Id): Promise<boolean> {
+    if (sameId(this.bookings.BookingDetailObject?.BookingDetails?.Id, bookingId)) return true;
+    const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
+      null,
+      bookingId,
+    );
+    if (this.page.destroyed || this.exit.hasEnded) return false;
+    if (!found) void this.alerts.refusal(errorMessage);
+    else if (await this.selectProject(propertyId)) return !this.page.destroyed;
+    else void this.alerts.error('lbl_ErrorProjectNotFound');
+    this.exit.navigateBack();
+    return false;
+  }
+
+  /** The form books under the selected project. */
+  private async selectProject(id: Id): Promise<boolean> {
+    if (sameId(this.projects.selectedProject?.Id, id)) return true;
+    return this.projects.checkAndSetSelectedProject(id, this.page).catch(() => false);
   }
 
   private async setUp(details: BookingDetailObject): Promise<void> {

@@ -1,5 +1,6 @@
 import { computed } from '@angular/core';
 import { BookingAction, BookingStatus } from '../../../../../core/constants/booking-codes';
+import { isOff } from '../../../../../domain/bookings/book-form-config';
 import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
 import type { BookingInfo } from '../../../../../domain/bookings/booking-info';
 import {
@@ -9,7 +10,7 @@ import {
   paidDeposit,
 } from '../../../../../domain/bookings/deposit-sums';
 import type { FormFault } from '../form-fault';
-import { type DepositSource, isOff } from './deposit-source';
+import type { DepositSource } from './deposit-source';
 import { depositCardId, PartialDeposits, type ProofLink } from './partial-deposits';
 import { SingleDeposit } from './single-deposit';
 

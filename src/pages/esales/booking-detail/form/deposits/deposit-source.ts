@@ -11,8 +11,3 @@ export interface DepositSource {
   price: () => number;
   translate: Translate;
 }
-
-/** Whether a switch is set to off, which an absent one is not. */
-export function isOff(flag: unknown): boolean {
-  return flag === false || flag === 0;
-}

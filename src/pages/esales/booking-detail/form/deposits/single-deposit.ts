@@ -4,12 +4,12 @@ import { dateOrAsIs, type DateValue } from '../../../../../core/functions/dates'
 import { sameId } from '../../../../../core/functions/ids';
 import type { FieldOption, FieldSetting } from '../../../../../core/models/field-setting';
 import type { Id } from '../../../../../core/models/id';
-import type { DepositConfig } from '../../../../../domain/bookings/book-form-config';
+import { type DepositConfig, isOff } from '../../../../../domain/bookings/book-form-config';
 import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
 import type { BookingInfo } from '../../../../../domain/bookings/booking-info';
 import type { Translate } from '../../../../../domain/pricing/schedule';
 import type { FormFault } from '../form-fault';
-import { type DepositSource, isOff } from './deposit-source';
+import type { DepositSource } from './deposit-source';
 
 /** Where a deposit is paid. */
 export const DepositMode = { OFFLINE: 1, ONLINE: 2 } as const;
