@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { answer, barriers, button } from './screen';
+import { answer, barriers, button, nextReply } from './screen';
 import { GRACE } from './session';
 import { type Finger, hold, swipe } from './touch';
 
@@ -22,11 +22,11 @@ const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => 
   Confirm,
 });
 
-/** Rests at the right edge for one lane. The page's clock stands meanwhile, so that a slow test pages no further. */
-async function carryOn(page: Page, finger: Finger): Promise<void> {
+/** Rests at the right edge for some lanes. The page's clock stands meanwhile, so that a slow test pages no further. */
+async function carryOn(page: Page, finger: Finger, lanes = 1): Promise<void> {
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
   await finger.moveTo(RIGHT_EDGE);
-  await page.clock.runFor(1200);
+  await page.clock.runFor(1200 * lanes);
   await finger.moveTo(MIDDLE);
   await page.clock.resume();
 }
@@ -67,6 +67,13 @@ test(
     await expect(lane(page, 'Viewing')).toContainText('omar aziz');
     await expectInView(page, 'Viewing');
     expect(await sentTo(control, 'UpdateStage')).toMatchObject([move(4, 'S3', false)]);
+
+    await leadCard(page, 'omar aziz').click();
+    await page.locator('app-lead-header').getByRole('button', { name: 'Favourite' }).click();
+    await expect(page.getByText('Added to the favourites.')).toBeVisible();
+    await Promise.all([nextReply(page, 'leadpipeline'), page.goBack()]);
+    await page.clock.runFor(3000);
+    await expectInView(page, 'Viewing');
   },
 );
 
@@ -92,21 +99,32 @@ test(
   },
 );
 
-test('the lost-lead area asks for a reason', { tag: '@phone' }, async ({ page, control }) => {
+test('a lead is lost for a reason', { tag: '@phone' }, async ({ page, control }) => {
   await button(page, 'Board settings').click();
   await page.getByRole('textbox', { name: 'Lost Leads height' }).fill('160');
   await button(page, 'Apply Changes').click();
   await expect(page.getByRole('dialog')).toBeHidden();
 
-  const finger = await lift(page, 'nils berg');
-  await finger.moveTo({ ...MIDDLE, y: 720 });
+  const ontoArea = await lift(page, 'nils berg');
+  await ontoArea.moveTo({ ...MIDDLE, y: 720 });
   await expect(page.locator('.exit-pool-active')).toBeVisible();
-  await finger.up();
+  await ontoArea.up();
   await pick(page, 'Reason', 'Price');
   await submitAction(page, 'Move');
   await expect(lane(page, 'Lost')).toContainText('nils berg');
-  const moves = [move(2, 'S7', false), move(2, 'S7', true, 'R1')];
-  expect(await sentTo(control, 'UpdateStage')).toMatchObject(moves);
+  await expect(page.locator('.custom-loading')).toBeHidden();
+
+  const intoLane = await lift(page, 'mia chua');
+  await carryOn(page, intoLane, 6);
+  await intoLane.up();
+  await pick(page, 'Reason', 'Location');
+  await submitAction(page, 'Move');
+  await expect(lane(page, 'Lost')).toContainText('mia chua');
+  const moves = [
+    [move(2, 'S7', false), move(2, 'S7', true, 'R1')],
+    [move(3, 'S7', false), move(3, 'S7', true, 'R2')],
+  ];
+  expect(await sentTo(control, 'UpdateStage')).toMatchObject(moves.flat());
 });
 
 test(

@@ -27,7 +27,7 @@ const modal = (page: Page) => page.locator('ion-modal.show-modal');
 
 async function add(page: Page, what: string): Promise<void> {
   await named(page, 'Add').click();
-  await detail(page).locator('app-add-menu').getByRole('button', { name: what }).click();
+  await page.locator('app-add-menu').getByRole('button', { name: what }).click();
 }
 
 async function saveModal(page: Page): Promise<void> {
@@ -58,6 +58,11 @@ test(
     await expect(heading(page, 'Upcoming (5)')).toBeAttached();
     expect(await barriers(page, 'app-lead-detail')).toEqual([]);
 
+    await named(page, 'Add').click();
+    await expect(page.locator('app-add-menu')).toBeVisible();
+    expect(await barriers(page, 'ion-popover')).toEqual([]);
+    await page.goBack();
+    await expect(page.locator('app-add-menu')).toBeHidden();
     await add(page, 'Task');
     await modal(page).getByRole('textbox', { name: 'Title' }).fill('Agree on the price');
     const day = isoDay(moment(2)).split('-').reverse().join('/');

@@ -21,7 +21,7 @@ const modal = (page: Page) => page.locator('ion-modal.show-modal');
 const onStackPlan = (page: Page) => button(page, new RegExp(`^${UNIT},`));
 
 async function addToLead(page: Page, what: string): Promise<void> {
-  await touch(page.locator('app-add-menu'), 'Add');
+  await touch(page, 'Add');
   await touch(page.locator('app-add-menu'), what);
 }
 

@@ -19,7 +19,7 @@ const card = (page: Page, text: string) =>
   page.locator('section > app-nv-task.nv-list-item', { hasText: text }).first();
 
 async function add(page: Page, kind: 'Task' | 'Note'): Promise<Locator> {
-  await press(page.locator('app-add-menu'), 'Add');
+  await press(page.locator('app-lead-detail'), 'Add');
   await press(page.locator('app-add-menu'), kind);
   return modal(page, `Add ${kind}`);
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { truncate } from '../../core/functions/texts';
 import type { Id } from '../../core/models/id';
 import { GlobalService } from '../../core/state/global.service';
+import { TruncatePipe } from '../../core/utility/truncate.pipe';
 
 /** Two hexadecimal digits of opacity, which turn a status's colour into its ground. */
 const GROUND_OPACITY = '30';
@@ -9,13 +9,14 @@ const GROUND_OPACITY = '30';
 /** A lead's status in its colour. Takes no room for an unknown status. */
 @Component({
   selector: 'app-status-chip',
+  imports: [TruncatePipe],
   template: `
     @if (status(); as status) {
       <span class="nv-tag" [style.color]="status.Color" [style.background]="ground()">
         @if (status.IconClass) {
           <i [class]="status.IconClass" aria-hidden="true"></i>
         }
-        {{ truncate(status.Name, limit()) }}
+        {{ status.Name | truncate: limit() }}
       </span>
     }
   `,
@@ -38,7 +39,6 @@ export class StatusChipComponent {
 
   private readonly globals = inject(GlobalService);
 
-  protected readonly truncate = truncate;
   protected readonly status = computed(
     () => this.globals.getLeadStatus(this.statusId() ?? undefined) || undefined,
   );

@@ -7,6 +7,7 @@ import type { TaskCompletion } from '../../../core/models/task-form';
 import type { HeldSettings } from '../../../core/state/app-fields';
 import {
   asOptions,
+  stageOptions,
   type Targets,
   targetsOf,
 } from '../../leads/actions/selected-lead/action-choices';
@@ -46,7 +47,7 @@ export class CompletionDraft {
   ) {
     const { BuyerId, StageId, StatusId, LeadStageId } = start.StageStatusDetails;
     const lead = { Id: BuyerId, StageId };
-    this.targets = targetsOf(asOptions(settings.CrmStageSettings), [lead], 'StageId');
+    this.targets = targetsOf(stageOptions(settings.CrmStageSettings), [lead], 'StageId');
     this.stages = this.targets.options;
     this.statuses = asOptions(
       settings.CrmStatusSettings.filter(({ OrderNo }) => OrderNo !== LostOrderNo),
@@ -59,7 +60,7 @@ export class CompletionDraft {
 
   /** The name of the stage that the lead would leave. */
   get stageName(): string | undefined {
-    return this.stage(this.start.StageStatusDetails.StageId)?.Name;
+    return this.stages.find(({ disable }) => disable)?.Label;
   }
 
   /** A move starts with the next stage as its target. */

@@ -18,14 +18,13 @@ import type { TaskActionItem, TaskCardAction } from '../../../core/models/task-c
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { send } from '../../../shared/page/send';
-import { MenuService } from '../../../shared/services/menu.service';
 import { NvAudioComponent } from '../../../shared/ui/audio/audio.component';
-import { PopoverComponent } from '../../../shared/ui/list-popover/popover.component';
 import { LeadService } from '../../leads/lead.service';
 import { audioOfActivity } from '../call-log';
 import { DueLabelComponent } from '../due-label.component';
 import { StageMoveComponent } from '../stage-move.component';
 import { isNote, isPipelineUpdate, isTask } from '../task-kinds';
+import { TaskMenuComponent } from '../task-menu.component';
 import { TaskTickComponent } from '../task-tick.component';
 
 /** How many characters of a description show before "Read more". */
@@ -38,6 +37,7 @@ const SHORT_DESCRIPTION = 140;
     DueLabelComponent,
     NvAudioComponent,
     StageMoveComponent,
+    TaskMenuComponent,
     TaskTickComponent,
     TranslatePipe,
   ],
@@ -56,7 +56,6 @@ const SHORT_DESCRIPTION = 140;
 export class NvTaskComponent {
   private readonly leads = inject(LeadService);
   private readonly globals = inject(GlobalService);
-  private readonly menus = inject(MenuService);
   private readonly toasts = inject(ToastService);
 
   readonly taskData = input.required<LeadTask>();
@@ -74,7 +73,6 @@ export class NvTaskComponent {
   protected readonly isTask = computed(() => isTask(this.taskData()));
   protected readonly isMove = computed(() => isPipelineUpdate(this.taskData()));
   protected readonly opensDetail = computed(() => !this.viewMode() && !isNote(this.taskData()));
-  protected readonly hasMenu = computed(() => this.leads.checkEditAccess && !this.isMove());
   protected readonly typeName = computed(() => this.globals.getTaskName(this.taskData().Type));
 
   private readonly details = computed(() => this.taskData().Details ?? '');
@@ -103,12 +101,6 @@ export class NvTaskComponent {
   protected tapCard({ target }: Event): void {
     const isOnControl = (target as Element).closest('button, a, app-nv-audio');
     if (this.opensDetail() && !isOnControl) this.report('detail');
-  }
-
-  protected async openDropdown(event: Event): Promise<void> {
-    const inputs = { type: 'taskSelect' };
-    const item = await this.menus.open<TaskActionItem>(PopoverComponent, inputs, event);
-    if (item) this.report(item);
   }
 
   protected report(item: TaskActionItem): void {

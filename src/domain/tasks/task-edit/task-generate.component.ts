@@ -165,8 +165,9 @@ export class NvTaskGenerateComponent implements OnInit {
     const refusal = reply.Error ?? reply;
     const warning = refusal.CustomMessages?.[0];
     if (hasCode(reply, ResponseCode.PASS)) return this.closeSaved(reply);
+    // Not awaited: a yes that comes while the warning still fades in must find `save` free.
     if (warning && hasCode(refusal, ResponseCode.TaskThreshholdExceeded))
-      return this.alerts.showWarning(warning, 'warning-class', () =>
+      return void this.alerts.showWarning(warning, 'warning-class', () =>
         this.save({ ...form, Duplicate: true }),
       );
     if (hasCode(refusal, ResponseCode.FAIL)) return this.alerts.showError(refusal.Message);

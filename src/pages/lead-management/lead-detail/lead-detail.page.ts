@@ -25,7 +25,7 @@ import {
   NvZeroStateComponent,
   type ZeroStateData,
 } from '../../../shared/ui/zero-state/zero-state.component';
-import { AddMenuComponent } from './sections/add-menu.component';
+import { AddButtonComponent } from './sections/add-button.component';
 import { DetailsTabComponent } from './sections/details-tab.component';
 import { LeadHeaderComponent } from './sections/lead-header.component';
 import { LeadOriginComponent } from './sections/lead-origin.component';
@@ -49,7 +49,7 @@ import { Timeline } from './state/timeline';
   selector: 'app-lead-detail',
   imports: [
     PAGE_FRAME,
-    AddMenuComponent,
+    AddButtonComponent,
     DetailsTabComponent,
     LeadHeaderComponent,
     LeadOriginComponent,

@@ -8,6 +8,7 @@ import { isEmail, isPhone } from '../../../core/functions/validation';
 import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
 import type { Id } from '../../../core/models/id';
 import type { LeadFormKind } from '../../../domain/leads/lead-links';
+import { isHidden } from './form-layout';
 
 /** The field at which the check stopped, with the key of the text that says why. */
 export interface FormFault {
@@ -15,15 +16,17 @@ export interface FormFault {
   message: string;
 }
 
-/** The first required field that lacks a proper value. Optional ones are sent as they were typed. */
+/**
+ * The first required field that lacks a proper value. Optional ones are sent as they were typed. Hidden ones aren't
+ * checked, since nobody could fill them: a lead without a project could never be edited.
+ */
 export function firstFault(
   fields: readonly FieldSetting[],
   values: FormValues,
   kind: LeadFormKind,
 ): FormFault | undefined {
-  const unchecked = kind === 'edit' ? ['StatusId', 'StageId'] : [];
   for (const field of fields) {
-    if (!isRequired(field) || unchecked.includes(field.FieldName)) continue;
+    if (!isRequired(field) || isHidden(field, kind)) continue;
     const message = faultOf(field, values[field.FieldName]);
     if (message) return { field, message };
   }

@@ -51,9 +51,10 @@ describe('the check', () => {
     expect([fault(true)?.message, fault(false)]).toEqual([message, undefined]);
   });
 
-  it('passes over the stage of an edit, but not over its project', () => {
-    const fields = ['StageId', 'PropertyId'].map((name) => field(name, { Required: true }));
-    expect(firstFault(fields, {}, 'edit')?.field.FieldName).toBe('PropertyId');
+  it('passes over what the form hides', () => {
+    const fields = ['Comment', 'PropertyId'].map((name) => field(name, { Required: true }));
+    expect(firstFault(fields, {}, 'create')?.field.FieldName).toBe('PropertyId');
+    expect(firstFault(fields, {}, 'edit')).toBeUndefined();
   });
 });
 

@@ -152,7 +152,7 @@ export class LeadGeneratePage {
     }
     this.report(LeadAnalyticsEvent.LEAD_UPDATE);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
-    this.events.setLeadDetailUpdated();
+    this.events.setLeadDetailUpdated(this.start.Id ?? '');
     this.events.setLeadListUpdated(this.start.Id ?? '');
     this.navigator.back();
   }

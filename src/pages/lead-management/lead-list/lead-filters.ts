@@ -1,7 +1,8 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
 import { FilterCategory } from '../../../core/constants/lead-codes';
+import { LoadingService } from '../../../core/feedback/loading.service';
 import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
 import type { SelectedFilter } from '../../../core/models/selected-filter';
 import { GlobalService } from '../../../core/state/global.service';
@@ -21,12 +22,15 @@ export class LeadFilters {
   private readonly globals = inject(GlobalService);
   private readonly analytics = inject(LeadAnalytics);
   private readonly router = inject(Router);
+  private readonly loading = inject(LoadingService);
+  private readonly page = inject(DestroyRef);
   private readonly chosen = signal(NO_FILTER);
   private readonly hasStageChips = signal(true);
   private readonly namesAgents = signal(true);
   private readonly model = load((without: FilterCategory[]) => this.freshModel(without), {
     onLoaded: (model) => this.namesAgents.set(model.showAgentName()),
   });
+  private building?: Promise<boolean>;
 
   /** What requests carry as `Filter`. */
   readonly filter = this.chosen.asReadonly();
@@ -60,7 +64,13 @@ export class LeadFilters {
 
   /** Builds the model of a page that was opened without a pre-filter. */
   async setFilterData(): Promise<void> {
-    await this.model.run([]);
+    await this.build([]);
+  }
+
+  /** The choices for the filter modal. A tap that comes before their lists waits for them under the loader. */
+  async whenLoaded(): Promise<FilterModel | undefined> {
+    if (!this.filterData() && this.building) await this.loading.during(this.building, this.page);
+    return this.filterData();
   }
 
   /** Replaces all choices with a pre-filter. False when a later change has overtaken it. */
@@ -100,9 +110,13 @@ export class LeadFilters {
     without: FilterCategory[],
     pick = (model: FilterModel) => model,
   ): Promise<boolean> {
-    const model = (await this.model.run(without)) && this.filterData();
+    const model = (await this.build(without)) && this.filterData();
     if (model) this.take(pick(model));
     return !!model;
+  }
+
+  private build(without: FilterCategory[]): Promise<boolean> {
+    return (this.building = this.model.run(without));
   }
 
   private freshModel(without: FilterCategory[]): Promise<FilterModel> {

@@ -144,8 +144,9 @@ export class LeadManagementPage {
   }
 
   protected async onClickFilter(): Promise<void> {
-    const data = this.filters.filterData();
-    if (!data) return;
+    const page = this.router.url;
+    const data = await this.filters.whenLoaded();
+    if (!data || page !== this.router.url) return;
     this.leadService.createGA(LeadAnalyticsEvent.VIEW_FILTER, this.router.url);
     const result = await this.modals.ask(FilterLeadsComponent, { data });
     const applied = this.filterService.checkIfNOTEmpty(result);

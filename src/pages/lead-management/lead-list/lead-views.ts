@@ -54,8 +54,9 @@ export class LeadViews {
     this.board.showHeader.set(true);
     this.list.pages.reset();
     this.order.loadSortOptions(view);
-    if (view === 'list') void this.clearAllFilters();
-    else this.loadPipeLineViewData();
+    if (view === 'list') return void this.clearAllFilters();
+    void this.filters.clearAllFilters('board');
+    void this.board.loadSwimmers();
   }
 
   /** Reloads the list from its first page, or the board with its lane in view. */
@@ -80,8 +81,7 @@ export class LeadViews {
     const leadId = this.events.leadListUpdated;
     if (leadId === null) return false;
     this.events.leadListUpdated = null;
-    if (this.view() === 'board') void this.board.loadSwimmers();
-    else if (leadId === '') this.getLeadList();
+    if (leadId === '' || this.view() === 'board') this.getLeadList();
     else this.refreshUpdatedLead(leadId);
     return true;
   }
@@ -89,8 +89,7 @@ export class LeadViews {
   /** Catches up with an action that the service has carried out. */
   afterChange(change: LeadChange, leads: readonly Lead[]): void {
     const [lead, ...others] = leads;
-    if (this.view() === 'board' && change !== 'move') this.loadPipeLineViewData();
-    else if (this.view() === 'list' && change !== 'delete' && lead && !others.length)
+    if (this.view() === 'list' && change !== 'delete' && lead && !others.length)
       this.refreshUpdatedLead(lead.Id);
     else this.getLeadList();
   }
@@ -104,11 +103,5 @@ export class LeadViews {
   showLead(lead: Lead): void {
     if (this.view() === 'list') this.list.updateItemInTheLeadList(lead);
     else this.board.updateItemInThePipeline(lead);
-  }
-
-  private loadPipeLineViewData(): void {
-    void this.filters.clearAllFilters('board');
-    this.board.showQuickFilter.set(true);
-    void this.board.loadSwimmers();
   }
 }

@@ -1,7 +1,8 @@
+import { TitleCasePipe } from '@angular/common';
 import { sameId } from '../../../../core/functions/ids';
 import type { FieldOption } from '../../../../core/models/field-setting';
 import type { Id } from '../../../../core/models/id';
-import type { NamedEntry } from '../../../../core/models/locale-settings';
+import type { LeadStage, NamedEntry } from '../../../../core/models/locale-settings';
 import type { CustomMessageItem } from '../../../../core/models/service-response';
 import type { Lead } from '../../lead';
 
@@ -20,6 +21,12 @@ export function asOptions(
   entries: readonly (NamedEntry & { IconClass?: string })[],
 ): FieldOption[] {
   return entries.map(({ Id, Name, IconClass }) => ({ Value: Id, Label: Name, IconClass }));
+}
+
+/** The stages as choices. Their names are held in lower case. */
+export function stageOptions(stages: readonly LeadStage[]): FieldOption[] {
+  const titleCase = new TitleCasePipe();
+  return asOptions(stages.map((stage) => ({ ...stage, Name: titleCase.transform(stage.Name) })));
 }
 
 /** The value that all leads have in a field, "" when none has any; undefined when they differ. */

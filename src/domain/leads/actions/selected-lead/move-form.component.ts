@@ -10,7 +10,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TitleCasePipe } from '@angular/common';
 import { sameId } from '../../../../core/functions/ids';
 import type { FieldOption } from '../../../../core/models/field-setting';
 import type { LeadStage } from '../../../../core/models/locale-settings';
@@ -19,7 +18,7 @@ import { TranslatePipe } from '../../../../core/translation/translate.pipe';
 import { SelectFieldComponent } from '../../../../shared/fields/select-field/select-field.component';
 import { TextFieldComponent } from '../../../../shared/fields/text-field/text-field.component';
 import type { Lead } from '../../lead';
-import { asOptions, targetsOf } from './action-choices';
+import { asOptions, stageOptions, targetsOf } from './action-choices';
 import { ACTION_FORM, type ActionForm } from './action-form';
 
 /** Asks to which stage leads go, and for a lost one why. */
@@ -85,11 +84,8 @@ export class MoveFormComponent implements ActionForm {
   private readonly remarksBox = viewChild<unknown, ElementRef<HTMLElement>>('remarksBox', {
     read: ElementRef,
   });
-  /** Read once, so that a sync of the settings doesn't undo the user's choice. Their names are held in lower case. */
-  private readonly stages = asOptions(this.globals.CrmStageSettings).map((option) => ({
-    ...option,
-    Label: new TitleCasePipe().transform(option.Label),
-  }));
+  /** Read once, so that a sync of the settings doesn't undo the user's choice. */
+  private readonly stages = stageOptions(this.globals.CrmStageSettings);
 
   protected readonly reasons = asOptions(this.globals.CrmSettings.LostReason ?? []);
   protected readonly targets = computed(() => targetsOf(this.stages, this.leads(), 'StageId'));

@@ -1,58 +1,39 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  computed,
-  type ElementRef,
   inject,
-  signal,
-  viewChild,
+  input,
+  ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { LeadCommands } from '../state/lead-commands';
-import { LeadInterests } from '../state/lead-interests';
-import { LeadProject } from '../state/lead-project';
+import { MenuService } from '../../../../shared/services/menu.service';
 
-/** An entry of the menu; its label is a translation key. */
-interface Entry {
+/** Something that can be added to a lead; its label is a translation key. */
+export interface AddEntry {
   label: string;
   icon: string;
   add: () => unknown;
 }
 
-/** The floating button that adds a unit interest, a note or a task. */
+/** The round buttons above the one that adds to a lead. Open it with `MenuService`, which gives the chosen entry. */
 @Component({
   selector: 'app-add-menu',
   imports: [TranslatePipe],
-  templateUrl: './add-menu.component.html',
+  template: `
+    @for (entry of entries(); track entry.label) {
+      <button type="button" (click)="menus.choose(entry)">
+        <span>{{ entry.label | translate }}</span>
+        <i [class]="entry.icon" aria-hidden="true"></i>
+      </button>
+    }
+  `,
   styleUrl: './add-menu.component.scss',
-  host: { slot: 'fixed', '(keydown.escape)': 'close()' },
+  encapsulation: ViewEncapsulation.None, // it shapes the popover around it
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AddMenuComponent {
-  private readonly commands = inject(LeadCommands);
-  private readonly interests = inject(LeadInterests);
-  private readonly project = inject(LeadProject);
-  private readonly toggle = viewChild.required<ElementRef<HTMLElement>>('toggle');
+  /** From the bottom upwards. */
+  readonly entries = input.required<readonly AddEntry[]>();
 
-  protected readonly isOpen = signal(false);
-  /** From the button upwards. */
-  protected readonly entries = computed<Entry[]>(() => [
-    ...(this.project.takesInterests()
-      ? [{ label: 'lbl_UnitInterest', icon: 'owicon-total-units', add: this.interests.add }]
-      : []),
-    { label: 'lbl_Note', icon: 'owicon-document', add: () => this.commands.createNote() },
-    { label: 'lbl_Task', icon: 'owicon-list', add: () => this.commands.createTask() },
-  ]);
-
-  protected choose({ add }: Entry): void {
-    this.close();
-    add();
-  }
-
-  /** The focus goes back to the button, since the entries go. */
-  protected close(): void {
-    if (!this.isOpen()) return;
-    this.isOpen.set(false);
-    this.toggle().nativeElement.focus();
-  }
+  protected readonly menus = inject(MenuService);
 }

@@ -2,6 +2,7 @@ import { effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { of, take } from 'rxjs';
 import { CommunicationService } from '../../../../core/events/communication.service';
+import { sameId } from '../../../../core/functions/ids';
 import { AppLife } from '../../../../core/platform/app-life';
 import { TaskHelperService } from '../../../../domain/tasks/task-helper.service';
 import { reloadOnChange, whileShown } from '../../../../shared/page/while-shown';
@@ -30,7 +31,7 @@ export function keepFresh(): void {
     interests.reload();
   });
   followTaskChanges(open, view);
-  followLeadForm(open, events);
+  followOtherPages(open, events);
 }
 
 /** Only while the page is on screen: the task events don't say whose task it was. */
@@ -54,11 +55,15 @@ function followTaskChanges(open: OpenLead, view: LeadView): void {
   });
 }
 
-/** Reloads the lead that the form has saved, also when its reply comes after the user has gone back. */
-function followLeadForm(open: OpenLead, events: CommunicationService): void {
+/** Reloads the lead after a saved form or a sent e-mail, also when its reply comes after the user has gone back. */
+function followOtherPages(open: OpenLead, events: CommunicationService): void {
+  const takesChange = () => {
+    if (!sameId(events.leadDetailUpdated, open.id)) return false;
+    events.leadDetailUpdated = null;
+    return true;
+  };
+  takesChange(); // what changed before the page was opened comes with its first load
   effect(() => {
-    if (open.isCovered() || !events.leadDetailUpdated) return;
-    events.leadDetailUpdated = false;
-    untracked(() => open.reload());
+    if (!open.isCovered() && takesChange()) untracked(() => open.reload());
   });
 }

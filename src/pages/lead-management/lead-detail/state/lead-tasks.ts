@@ -4,6 +4,7 @@ import { hasCode } from '../../../../core/functions/reply-codes';
 import type { LeadTask } from '../../../../core/models/lead-task';
 import { LeadService } from '../../../../domain/leads/lead.service';
 import type { TaskListReply, TaskListRequest } from '../../../../domain/leads/task-requests';
+import { TaskModals } from '../../../../domain/tasks/task-modals';
 import { type ListPage, PagedList } from '../../../../shared/page/paged-list';
 import { OpenLead } from './open-lead';
 import { endsTasks, groupsOf, type HeldGroup, mergeTasks } from './task-groups';
@@ -25,6 +26,7 @@ export interface TaskPage extends ListPage<HeldGroup> {
 export class LeadTasks {
   private readonly open = inject(OpenLead);
   private readonly leads = inject(LeadService);
+  private readonly modals = inject(TaskModals);
   private readonly chosen = signal<readonly TaskChip[]>([]);
 
   /** The chips that are on, in the order of the taps. */
@@ -33,6 +35,7 @@ export class LeadTasks {
     merge: mergeTasks,
     // Tasks that are on show are refreshed quietly: that often follows the loader of a save.
     loader: () => this.groups.lastPage()?.chips !== this.chosen(),
+    onLoaded: () => void this.modals.prefetch(),
     onError: (error) => this.open.toastRefusal(error),
   });
 

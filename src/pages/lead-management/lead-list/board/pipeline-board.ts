@@ -1,5 +1,5 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
-import { debounceTime, Subject } from 'rxjs';
+import { debounceTime, filter, Subject } from 'rxjs';
 import { Device } from '../../../../core/platform/device';
 import { Viewport } from '../../../../core/platform/viewport';
 import type { Lead } from '../../../../domain/leads/lead';
@@ -25,14 +25,18 @@ export class PipelineBoard {
   private readonly loaded = load(() => this.getLanes(), { loader: true });
   private readonly held = signal<readonly HeldGroup[]>([]);
   private readonly inView = signal(0);
-  private readonly firstLoads = new Subject<void>();
+  /** Each tells the lane that was in view. */
+  private readonly firstLoads = new Subject<number>();
 
   readonly hotSpots = new HotSpots(this.viewport);
   /** The page's header and its chips, which make way while a lane is scrolled. */
   readonly showHeader = signal(true);
   readonly showQuickFilter = signal(true);
-  /** Tells when the first lane is to come into view after a first load. */
-  readonly firstLaneIsDue = this.firstLoads.pipe(debounceTime(FIRST_LANE_DELAY));
+  /** Tells when the first lane is to come into view after a first load, unless the user has paged meanwhile. */
+  readonly firstLaneIsDue = this.firstLoads.pipe(
+    debounceTime(FIRST_LANE_DELAY),
+    filter((lane) => lane === this.lane()),
+  );
   /** Each holds the first page of its stage. */
   readonly lanes = this.held.asReadonly();
   /** The index of the lane in view. */
@@ -48,7 +52,7 @@ export class PipelineBoard {
   async loadSwimmers({ keepLane = false } = {}): Promise<void> {
     if (!(await this.loaded.run())) return;
     this.held.set(this.loaded.value() ?? []);
-    if (!keepLane) this.firstLoads.next();
+    if (!keepLane) this.firstLoads.next(this.lane());
   }
 
   /** Brings a neighbour into view, or the lane of an index, if there is one. */

@@ -41,23 +41,25 @@ export class StageMoves {
     onReply: (reply) => this.finish(reply),
   });
 
-  /** @param askLostReason Opens the action modal on the lost stage, and makes the move. */
+  /** @param askLostReason Opens the action modal on a stage that needs a reason, and makes the move. */
   constructor(private readonly askLostReason: (lead: Lead, stage: LeadStage) => unknown) {}
 
-  /** Moves a lead to a stage. The drag was the user's answer to whatever the service asks. */
+  /** Moves a lead to a stage. Some stages need a reason; the drag was the user's answer to whatever else the service asks. */
   async updateSwimmerStage(lead: Lead, stageId: Id): Promise<void> {
-    const move: Move = { lead, stageId, onAsked: () => this.confirm(move) };
-    if (!this.isIn(lead, stageId)) await this.check(move);
+    if (this.isIn(lead, stageId)) return;
+    const stage = this.globals.getStage(stageId);
+    const onAsked = () =>
+      stage?.RequireNotes ? this.askLostReason(lead, stage) : this.confirm(move);
+    const move: Move = { lead, stageId, onAsked };
+    await this.check(move);
   }
 
-  /** Moves a lead to the lost stage, with a reason where that stage needs one. */
+  /** Moves a lead to the lost stage, if there is one. */
   async markAsLost(lead: Lead): Promise<void> {
     const stage = this.globals.CrmStageSettings.find(
       ({ IsTerminal, OrderNo }) => IsTerminal && OrderNo === LostOrderNo,
     );
-    if (!stage || this.isIn(lead, stage.Id)) return;
-    if (!stage.RequireNotes) return this.updateSwimmerStage(lead, stage.Id);
-    await this.check({ lead, stageId: stage.Id, onAsked: () => this.askLostReason(lead, stage) });
+    if (stage) await this.updateSwimmerStage(lead, stage.Id);
   }
 
   /** By the lanes as they are now, which may have been loaded anew during the drag. */
