@@ -20,7 +20,7 @@ test(
   'a doughnut has the given colours, a tooltip, and its figures in words',
   { tag: '@desktop' },
   async ({ page }) => {
-    await page.goto('/showcase/charts');
+    await page.goto('/showcase/widgets');
     const ring = page.getByRole('img', { name: 'Available: 20 (50%), Reserved: 8 (20%)' });
     const segments = ['#0a7d4c', '#5b5ba8', '#d9dcdf'];
     const tooltipTitle = '#0066ff';

@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field } from './forms';
 import { sentTo } from './organisation';
-import { answer, barriers, button, nextReply, NO_REPLY } from './screen';
+import { answer, barriers, button, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -42,9 +42,13 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   expect(await barriers(page)).toEqual([]);
 
   await page.getByRole('checkbox', { name: 'Send me a copy' }).click();
-  await field(page, 'Recipients').pressSequentially('a@x.test,b@x.test');
+  await field(page, 'Recipients').pressSequentially('a@x.test, b@x');
+  await button(page, 'Send e-mail').click();
+  await answer(page, 'valid e-mail address');
+  await field(page, 'Recipients').pressSequentially('.test');
   await control.next('sendEmailToBuyer', { fail: 500 });
-  await Promise.all([nextReply(page, 'sendEmailToBuyer'), button(page, 'Send e-mail').click()]);
+  await button(page, 'Send e-mail').click();
+  await answer(page, 'error in processing');
   await expect(field(page, 'Message')).toHaveValue('Here are <b>both</b> files.');
   await button(page, 'Send e-mail').dblclick();
   await expect(page).toHaveURL(/lead-detail/);
@@ -58,7 +62,6 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   });
   expect(await sentTo(control, 'getfiles')).toHaveLength(1);
 
-  await page.locator('app-tasks-tab .nv-chip', { hasText: 'E-mail' }).click();
   await button(page, /E-mail to dana/).click();
   await page.locator('app-task-activities').getByRole('button').first().click();
   await expect(page.locator('app-view-email')).toContainText('Here are <b>both</b> files.');

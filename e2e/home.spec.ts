@@ -226,24 +226,42 @@ test.describe('a sales representative', () => {
   );
 
   test(
+    'a pull brings the projects that could not be read',
+    { tag: '@phone' },
+    async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      await control.next('AccessProperties', { fail: 500 });
+      await page.goto('/home');
+      await expect(home(page).locator('app-nv-inventory-card')).toHaveCount(3);
+      await expect(pipeline(page)).toHaveCount(0);
+      await swipe(page, home(page).getByRole('heading', { name: /^Overdue/ }), { y: 400 });
+      await expect(pipeline(page)).toContainText('Idle leads');
+    },
+  );
+
+  test(
     'a failing widget takes no other with it',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
-      await control.next('ActiveLeadsPipeline', { fail: 500, times: 2 });
+      await control.next('ActiveLeadsPipeline', { fail: 500 });
+      await control.next('TaskList', { fail: 500, times: 2 });
       await control.next('GetInventoryStatus', { reply: { ListInventoryStatusCharts: null } });
-      await control.next('LeadFunnel', { reply: { ListStageDetails: null }, times: 2 });
+      await control.next('LeadFunnel', { reply: { ListStageDetails: null } });
       await page.goto('/home');
       await expect(home(page).getByText('Project information not available yet')).toBeVisible();
       await expect(section(page, 'Leads funnel')).toContainText('Current leads');
       await press(pipeline(page), 'Reload');
       await expect(pipeline(page)).toContainText('Idle leads');
+      // Without a reply nobody can say that the day is free.
+      await press(section(page, /^Today/), 'Reload');
+      await expect(section(page, /^Today/)).toContainText('Call back');
       await expect(alertOf(page)).toHaveCount(0);
 
       // A pull reloads all but the inventory, and a closed tip stays closed.
       await press(home(page).locator('app-info-message').first(), 'CLOSE');
       await control.clearLog();
-      await swipe(page, home(page).getByRole('heading', { name: /^Overdue/ }), { y: 400 });
+      await swipe(page, home(page).getByRole('heading', { name: /^Today/ }), { y: 400 });
       await expect.poll(() => control.log('LeadFunnel')).toHaveLength(1);
       await expect(home(page).getByText('Project information not available yet')).toBeVisible();
       await page.reload();

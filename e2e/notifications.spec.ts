@@ -49,7 +49,7 @@ test('each route of a notice opens its screen', { tag: '@phone' }, async ({ page
   const routes = [
     ['Alerts', 'Dana Koh was assigned', 'app-lead-detail'],
     ['Alerts', 'the task is overdue', 'app-overdue-tasks'],
-    ['Alerts', 'tasks today', 'app-overdue-tasks'],
+    ['Alerts', 'tasks for today', 'app-overdue-tasks'],
     ['Alerts', 'An offered lead went', 'app-lead-management'],
     ['Alerts', 'wait for somebody', 'app-lead-management'],
     ['Announcements', 'Your figures', 'app-home'],

@@ -21,16 +21,16 @@ export interface Notice {
 
 type Row = [text: string, second: number, type: number, route?: string, param?: string];
 
-/** A lead's page. Leads are numbered in the order of their special cases: Dana Koh is 1, Mia Chua 3, Omar Aziz 4. */
+/** A lead's page. Leads are numbered in the order of their special cases: Dana Koh is 1, Mia Chua 3. */
 const lead = (n: number) => `{'LeadId':'${idOf('lead', n)}'}`;
 const ALERTS: Row[] = [
   ['Dana Koh was assigned to you', 4, 601, 'LEAD_DETAIL', lead(1)],
   ['Call Theo Marsh back: the task is overdue', 3, 701, 'OVERDUE_TASKS'],
-  ['You have 5 tasks today', 3, 702, 'TODAY_TASKS'],
+  ['Your tasks for today', 3, 702, 'TODAY_TASKS'],
   ['An offered lead went to the next colleague', 4, 603, 'LEAD_LIST'],
   ['Mia Chua has no task', 5, 704, 'LEAD_DETAIL', lead(3)],
-  ['Omar Aziz has not been contacted for 30 days', 5, 705, 'LEAD_LIST'],
-  ['7 leads wait for somebody to take them', 4, 708, 'UNASSIGNED_LEADS'],
+  ['You have not been in touch with a lead for 30 days', 5, 705, 'LEAD_LIST'],
+  ['New leads wait for somebody to take them', 4, 708, 'UNASSIGNED_LEADS'],
 ];
 const ANNOUNCEMENTS: Row[] = [
   [
@@ -61,7 +61,9 @@ function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: 
       i < 3
         ? Date.now() - (i + 1) * 25 * 60_000
         : moment(days, roll.whole(9, 18), roll.whole(0, 59));
-    const project = i % 5 === 4 ? undefined : roll.pick(projects.slice(0, 7));
+    // The leads and the booking with a page of their own belong to the first project.
+    const anyProject = i % 5 === 4 ? undefined : roll.pick(projects.slice(0, 6));
+    const project = param ? projects[0] : anyProject;
     return { id: '', time, text, project, first, second, type, route, param, read: i >= unread };
   });
 }

@@ -8,7 +8,7 @@ describe('an e-mail', () => {
     ['a@b.co\n', 'a@b.co'],
     ['a@b.co', undefined],
     ['a@b ', undefined],
-    [' a@b.co;', undefined],
+    [' a@b.co;', 'a@b.co'],
     ['a@b.co,c@d.co ', undefined],
   ])('takes %j as the recipient %j', (typed, address) => {
     expect(finishedAddress(typed)).toBe(address);

@@ -57,6 +57,11 @@ export class HomeScope {
     this.reading = Promise.allSettled(reads).then(() => this.isRead.set(true));
   }
 
+  /** Tries again to read the filter's choices if that has failed: without projects there are no pagers. */
+  readMissing(): void {
+    if (!this.filter.filterData().projects) void this.filter.read(this.filter.selected());
+  }
+
   /** Runs loaders as soon as all that is known; never, when `read` wasn't called. */
   whenRead(loaders: () => void): void {
     if (this.isRead()) loaders();

@@ -114,6 +114,7 @@ export class HomePage {
 
   /** The pull ends at once: each widget shows that it loads. */
   protected doRefresh(event: RefresherCustomEvent): void {
+    this.scope.readMissing();
     this.withTab((tab) => tab.refresh());
     void event.target.complete();
   }

@@ -14,11 +14,9 @@ import type { TaskActionItem, TaskCardAction } from '../../../core/models/task-c
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
-import { MenuService } from '../../../shared/services/menu.service';
-import { PopoverComponent } from '../../../shared/ui/list-popover/popover.component';
 import { type ContactKind, contactLead } from '../../leads/actions/contact-lead';
-import { LeadService } from '../../leads/lead.service';
-import { hasType, isPipelineUpdate, isTask } from '../../tasks/task-kinds';
+import { hasType, isTask } from '../../tasks/task-kinds';
+import { TaskMenuComponent } from '../../tasks/task-menu.component';
 import { TaskTickComponent } from '../../tasks/task-tick.component';
 
 const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskType.Email];
@@ -26,7 +24,7 @@ const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskTyp
 /** A task in a dashboard's list. It contacts the lead itself and reports all else that the user wants. */
 @Component({
   selector: 'app-nv-overdue-task',
-  imports: [RippleEffectDirective, TaskTickComponent, TranslatePipe],
+  imports: [RippleEffectDirective, TaskMenuComponent, TaskTickComponent, TranslatePipe],
   templateUrl: './overdue-task.component.html',
   styleUrl: './overdue-task.component.scss',
   host: { '[class.border]': 'border()', '(click)': 'leadDetail($event)' },
@@ -34,8 +32,6 @@ const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskTyp
 })
 export class NvOverdueTaskComponent {
   private readonly globals = inject(GlobalService);
-  private readonly leads = inject(LeadService);
-  private readonly menus = inject(MenuService);
   protected readonly contact = contactLead({ offersTemplates: true, filesOnlyPlacedCalls: true });
 
   readonly item = input.required<LeadTask>();
@@ -49,9 +45,6 @@ export class NvOverdueTaskComponent {
   protected readonly taskText = computed(() => this.globals.getTaskName(this.item().Type));
   protected readonly isOverdue = computed(() => this.taskType() === TaskListKind.Overdue);
   protected readonly hasTick = computed(() => isTask(this.item()));
-  protected readonly hasMenu = computed(
-    () => this.leads.checkEditAccess && !isPipelineUpdate(this.item()),
-  );
   /** How the lead is to be contacted; only the task's own agent gets the button. */
   protected readonly contactKind = computed(() => {
     const user = this.globals.UserProfile;
@@ -66,12 +59,6 @@ export class NvOverdueTaskComponent {
 
   protected taskCheck(): void {
     this.report(this.item().IsCompleted ? 'unchecked' : 'checked');
-  }
-
-  protected async openDropdown(event: Event): Promise<void> {
-    const inputs = { type: 'taskSelect' };
-    const item = await this.menus.open<TaskActionItem>(PopoverComponent, inputs, event);
-    if (item) this.report(item);
   }
 
   protected openAction(kind: ContactKind): void {

@@ -1,18 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { AbsoluteValuePipe } from '../../../shared/pipes/absolute-value.pipe';
 import { trendIcon } from '../../dashboard/figures/summaries';
 
 /** A change against the period before: an arrow and its size in percent. `--level` colours no change. */
 @Component({
   selector: 'app-trend',
-  imports: [TranslatePipe],
+  imports: [AbsoluteValuePipe, TranslatePipe],
   template: `
     <i
       class="nv-icon-small {{ icon() }}"
       role="img"
       [attr.aria-label]="direction() | translate"
     ></i>
-    {{ size() }}%
+    {{ change() | absoluteValue }}%
   `,
   styles: `
     :host {
@@ -38,7 +39,6 @@ export class TrendComponent {
   /** In percent, signed; absent counts as 0. */
   readonly change = input(0, { transform: (value: number | null | undefined) => value ?? 0 });
 
-  protected readonly size = computed(() => Math.abs(this.change()));
   protected readonly icon = computed(() => trendIcon(this.change()));
   protected readonly direction = computed(() => {
     if (this.change() < 0) return 'lbl_TrendDown';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { SortOption } from '../../../core/models/filter';
 import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
 import { PeriodChoice } from '../../../domain/dashboard-ui/detail/period-choice';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { SortChoice } from '../../../domain/dashboard-ui/detail/sort-choice';
 import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
 import { leadStatsLink } from '../../../domain/dashboard/dashboard-links';
@@ -25,11 +25,11 @@ import { NvTeamSummaryDetailComponent } from './team-summary-detail/team-summary
   selector: 'app-leads-dashboard-detail',
   imports: [
     PAGE_FRAME,
-    LoadFailureComponent,
     NvPeriodComponent,
     NvTeamProgressComponent,
     NvTeamSummaryDetailComponent,
     NvZeroStateComponent,
+    ReloadOfferComponent,
     ScrollTopComponent,
     SortFilterComponent,
   ],

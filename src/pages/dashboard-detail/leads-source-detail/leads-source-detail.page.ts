@@ -3,6 +3,7 @@ import { Viewport } from '../../../core/platform/viewport';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
 import { PeriodChoice } from '../../../domain/dashboard-ui/detail/period-choice';
+import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
 import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
 import { leadSourceLink } from '../../../domain/dashboard/dashboard-links';
 import type { DashboardQuery, PeriodOption } from '../../../domain/dashboard/dashboard-query';
@@ -19,7 +20,6 @@ import {
   NvRadioTabComponent,
   type RadioTabItem,
 } from '../../../shared/ui/radio-tab/radio-tab.component';
-import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
 import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { answeredChart, shownOf, sourceChart, sourceList } from './source-figures';
 
@@ -32,8 +32,8 @@ import { answeredChart, shownOf, sourceChart, sourceList } from './source-figure
     NvPeriodComponent,
     NvRadioTabComponent,
     NvTeamProgressComponent,
-    NvWidgetLoadingComponent,
     NvZeroStateComponent,
+    PlaceholderComponent,
   ],
   templateUrl: './leads-source-detail.page.html',
   styleUrl: './leads-source-detail.page.scss',

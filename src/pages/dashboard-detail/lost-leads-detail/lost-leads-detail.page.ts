@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { DashboardTab } from '../../../core/constants/dashboard-codes';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
 import { lostLeadsLink } from '../../../domain/dashboard/dashboard-links';
 import { DashboardService } from '../../../domain/dashboard/dashboard.service';
@@ -19,7 +19,7 @@ import { DrillDownBy, type LostLeads, lostLeads } from './lost-leads';
 /** In which stages a project's leads were lost, and for which reasons. */
 @Component({
   selector: 'app-lost-leads-detail',
-  imports: [PAGE_FRAME, LoadFailureComponent, NvTabButtonsComponent, NvTeamProgressComponent],
+  imports: [PAGE_FRAME, NvTabButtonsComponent, NvTeamProgressComponent, ReloadOfferComponent],
   templateUrl: './lost-leads-detail.page.html',
   styleUrl: '../../../domain/dashboard-ui/detail/detail-page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -7,6 +7,8 @@ export const DrillDownBy = { STAGE: 1, REASON: 2 } as const;
 export type DrillDownBy = (typeof DrillDownBy)[keyof typeof DrillDownBy];
 
 export interface LostLeads {
+  /** The translation key of what the rows are. */
+  titleKey: string;
   rows: ProgressRow[];
   total: number;
 }
@@ -23,5 +25,6 @@ export function lostLeads(groups: readonly LostLeadGroup[], by: DrillDownBy): Lo
       Value: child.CountText,
     })),
   }));
-  return { rows, total: sum(groups.map(({ Count }) => Count)) };
+  const titleKey = by === DrillDownBy.REASON ? 'lbl_Reason' : 'lbl_LeadStage';
+  return { titleKey, rows, total: sum(groups.map(({ Count }) => Count)) };
 }

@@ -3,7 +3,7 @@ import { TaskListKind } from '../../../core/constants/task-codes';
 import type { LeadTask } from '../../../core/models/lead-task';
 import type { TaskCardAction } from '../../../core/models/task-card-action';
 import { taskListLink } from '../../../core/navigation/links';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { DrillDowns } from '../../../domain/dashboard-ui/drill-downs';
 import { NvOverdueRowComponent } from '../../../domain/dashboard-ui/overdue-row/overdue-row.component';
 import { NvOverdueTaskComponent } from '../../../domain/dashboard-ui/overdue-task/overdue-task.component';
@@ -22,11 +22,11 @@ import { ListedTasks } from './listed-tasks';
   selector: 'app-overdue-tasks',
   imports: [
     PAGE_FRAME,
-    LoadFailureComponent,
     NvFilterButtonComponent,
     NvOverdueRowComponent,
     NvOverdueTaskComponent,
     NvZeroStateComponent,
+    ReloadOfferComponent,
     ScrollTopComponent,
   ],
   templateUrl: './overdue-tasks.page.html',

@@ -5,7 +5,7 @@ import type { FilterItem } from '../../../core/models/filter';
 import { dashboardLink } from '../../../core/navigation/links';
 import { Viewport } from '../../../core/platform/viewport';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { SalesFilterComponent } from '../../../domain/dashboard-ui/sales/sales-filter.component';
 import { SalesScope } from '../../../domain/dashboard-ui/sales/sales-scope';
 import { SalesToggleComponent } from '../../../domain/dashboard-ui/sales/sales-toggle.component';
@@ -33,10 +33,10 @@ import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.c
   selector: 'app-sales-allprojects',
   imports: [
     PAGE_FRAME,
-    LoadFailureComponent,
     NvPeriodComponent,
     NvTeamProgressComponent,
     NvZeroStateComponent,
+    ReloadOfferComponent,
     SalesFilterComponent,
     SalesToggleComponent,
     ScrollHideDirective,

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { withCount } from '../../../core/functions/texts';
 import { TranslationService } from '../../../core/translation/translation.service';
 import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { SalesToggleComponent } from '../../../domain/dashboard-ui/sales/sales-toggle.component';
 import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
 import { salesRankingLink } from '../../../domain/dashboard/dashboard-links';
@@ -21,8 +21,8 @@ import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.com
   selector: 'app-sales-project-detail',
   imports: [
     PAGE_FRAME,
-    LoadFailureComponent,
     NvTeamProgressComponent,
+    ReloadOfferComponent,
     SalesToggleComponent,
     ScrollHideDirective,
     ScrollTopComponent,

@@ -3,6 +3,7 @@ import type { SalesBreakdownType } from '../../../core/constants/dashboard-codes
 import { NavigationSource } from '../../../core/constants/route-paths';
 import { Viewport } from '../../../core/platform/viewport';
 import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
+import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
 import { projectChoices } from '../../../domain/dashboard-ui/project-choices';
 import { SalesChartComponent } from '../../../domain/dashboard-ui/sales/sales-chart.component';
 import { SalesFilterComponent } from '../../../domain/dashboard-ui/sales/sales-filter.component';
@@ -20,7 +21,6 @@ import { pageNavigator } from '../../../shared/page/page-navigator';
 import { NvHeaderDropdownComponent } from '../../../shared/pickers/header-dropdown/header-dropdown.component';
 import { NvPeriodComponent } from '../../../shared/ui/period/period.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
 import { ProjectSales } from './project-sales';
 import { NvRankComponent } from './rank/rank.component';
 
@@ -33,7 +33,7 @@ import { NvRankComponent } from './rank/rank.component';
     NvPeriodComponent,
     NvRankComponent,
     NvTeamProgressComponent,
-    NvWidgetLoadingComponent,
+    PlaceholderComponent,
     SalesChartComponent,
     SalesFilterComponent,
     SalesSummaryComponent,

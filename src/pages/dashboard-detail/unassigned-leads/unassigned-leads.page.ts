@@ -3,7 +3,7 @@ import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '../../../core/constants/lead-codes';
 import type { CustomMessage } from '../../../core/models/service-response';
 import { dashboardLink, leadListLink } from '../../../core/navigation/links';
-import { LoadFailureComponent } from '../../../domain/dashboard-ui/detail/load-failure.component';
+import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
 import { FigureRowComponent } from '../../../domain/dashboard-ui/figure-row/figure-row.component';
 import { LeadFilter } from '../../../domain/dashboard-ui/lead-filter';
 import { DashboardService } from '../../../domain/dashboard/dashboard.service';
@@ -30,9 +30,9 @@ interface UnassignedLeads {
   imports: [
     PAGE_FRAME,
     FigureRowComponent,
-    LoadFailureComponent,
     NvFilterButtonComponent,
     NvZeroStateComponent,
+    ReloadOfferComponent,
   ],
   templateUrl: './unassigned-leads.page.html',
   styleUrl: './unassigned-leads.page.scss',

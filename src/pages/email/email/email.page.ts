@@ -65,7 +65,6 @@ export class EmailPage {
   private isSent = false;
   private readonly sendEmail = send(() => this.post(), {
     onReply: (reply) => this.showOutcome(reply),
-    onError: () => undefined,
   });
 
   constructor() {
@@ -79,9 +78,10 @@ export class EmailPage {
     void this.navigator.open(emailAttachmentLink, { attachments: this.attachments });
   }
 
-  protected async onClickSendEmail(): Promise<void> {
+  /** @param hasAllRecipients No text is left over that isn't an address: its reader would get nothing. */
+  protected async onClickSendEmail(hasAllRecipients: boolean): Promise<void> {
     if (this.isSent) return;
-    if (this.emailChips().length) await this.sendEmail();
+    if (hasAllRecipients && this.emailChips().length) await this.sendEmail();
     else await this.alerts.showInfo(this.translation.translate('txt_ErrValidEmail'));
   }
 
@@ -99,8 +99,9 @@ export class EmailPage {
   private showOutcome(reply: ServiceResponse): void {
     const { buyerId } = this.state;
     if (buyerId) this.events.setLeadListUpdated(buyerId);
-    if (buyerId && this.page.destroyed) return;
     this.isSent = hasCode(reply, ResponseCode.PASS);
+    if (this.isSent && buyerId) this.events.setLeadDetailUpdated(buyerId);
+    if (buyerId && this.page.destroyed) return;
     if (this.isSent && !buyerId) this.reportShare();
     if (this.isSent) this.navigator.back();
     if (reply.Message) void this.toasts.presentToast(reply.Message);

@@ -17,8 +17,10 @@ import { noticeTextLink } from '../notification-links';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <p class="nv-small nv-hint">{{ createdDate() }}</p>
-      <p class="message">{{ message() }}</p>
+      <section class="nv-card">
+        <p class="nv-small nv-hint">{{ createdDate() }}</p>
+        <p class="message">{{ message() }}</p>
+      </section>
     </ion-content>
   `,
   styles: `
@@ -27,8 +29,12 @@ import { noticeTextLink } from '../notification-links';
       --padding-bottom: var(--nv-6);
     }
 
-    .message {
+    .nv-card {
       max-width: 720px;
+      padding: var(--nv-4);
+    }
+
+    .message {
       margin-top: var(--nv-2);
       white-space: pre-line;
     }

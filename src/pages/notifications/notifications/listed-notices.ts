@@ -55,7 +55,10 @@ export class ListedNotices {
   /** Marks the whole tab as read, and lists it anew. */
   readonly markAllAsRead = send(
     () => firstValueFrom(this.announcements.markAllRead({ FirstLevelGrouping: this.tab() })),
-    { onReply: (reply) => reply.Error || this.refresh(), onError: () => undefined },
+    {
+      onReply: ({ Error: error }) =>
+        error ? this.alerts.showError(error.Message) : this.refresh(),
+    },
   );
 
   /** Starts at the first page, under the loader. */

@@ -45,7 +45,7 @@ export class ScheduleReportDetailsPage {
 
   private readonly sendChange = send((...[request]: Change) => request(), {
     onReply: (reply, _, failure) => this.finish(reply, failure),
-    onError: () => undefined,
+    onError: (_error, _request, failure) => this.alerts.showError(failure),
   });
   protected readonly dynamicSendReport = send(
     () => this.service.sendReportDynamic(this.draft.form()),

@@ -47,7 +47,6 @@ export class ScheduleReportsPage {
   );
   protected readonly sendReportNow = send((id: Id) => this.service.sendReportNow(id), {
     onReply: (reply) => this.tellSent(reply),
-    onError: () => undefined,
   });
 
   constructor() {

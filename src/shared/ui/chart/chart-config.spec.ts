@@ -15,6 +15,15 @@ it('draws only the last bar pale', () => {
   expect(set?.backgroundColor).toEqual(['#7474C1', '#7474C1', '#C3C3DE']);
 });
 
+it('labels the newest bar, and others counted from it', () => {
+  const data = { ...bars, chartData: [{ data: Array.from({ length: 12 }, () => 1) }] };
+  const axis = { ticks: data.chartData[0]!.data.map((_, value) => ({ value })) };
+  barConfig({ ...data, xLabelsLimit: 5 }, setting).options?.scales?.['x']?.afterBuildTicks?.(
+    axis as never,
+  );
+  expect(axis.ticks.map(({ value }) => value)).toEqual([2, 5, 8, 11]);
+});
+
 it.each([
   [[], 1],
   [[0.4, 3], 1],

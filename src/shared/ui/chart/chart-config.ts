@@ -34,6 +34,7 @@ export function barConfig(
   const values = data.chartData[0]?.data ?? [];
   const last = values.length - 1;
   const step = axisStep(data.chartData.flatMap((set) => set.data));
+  const labelStep = Math.ceil(values.length / (data.xLabelsLimit || 10));
   return {
     type: ChartType.ROUND_BAR,
     data: {
@@ -55,7 +56,15 @@ export function barConfig(
         x: {
           grid: { display: false },
           border: { display: false },
-          ticks: { color: Colour.LABEL, maxRotation: 0, maxTicksLimit: data.xLabelsLimit || 10 },
+          // Counted from the newest bar, which would often go without a label otherwise.
+          afterBuildTicks: (axis) => {
+            axis.ticks = axis.ticks.filter(({ value }) => (last - value) % labelStep === 0);
+          },
+          ticks: {
+            color: ({ tick }) => (tick.value === last ? Colour.INK : Colour.LABEL),
+            font: ({ tick }) => ({ weight: tick.value === last ? 600 : 'normal' }),
+            maxRotation: 0,
+          },
         },
         y: {
           min: 0,

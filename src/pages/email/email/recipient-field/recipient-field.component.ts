@@ -56,10 +56,11 @@ export class RecipientFieldComponent {
     afterNextRender(() => this.addTypedAddress());
   }
 
-  /** Makes a chip of the typed text, if that is an address. */
-  addTypedAddress(): void {
-    const { value } = this.box().nativeElement;
-    if (isEmail(value)) this.add(value);
+  /** Makes a chip of the typed text, if that is an address. Returns whether the box is empty then. */
+  addTypedAddress(): boolean {
+    const typed = this.box().nativeElement.value.trim();
+    if (isEmail(typed)) this.add(typed);
+    return !this.box().nativeElement.value.trim();
   }
 
   protected emailOnKeyUp(): void {

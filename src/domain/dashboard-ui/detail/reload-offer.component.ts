@@ -3,7 +3,7 @@ import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widg
 
 /** Says above a page's list that its last load has failed, and offers to try again. Otherwise it takes no room. */
 @Component({
-  selector: 'app-load-failure',
+  selector: 'app-reload-offer',
   imports: [NvWidgetLoadingComponent],
   template: `<app-nv-widget-loading [error]="of().failed()" (reload)="of().run()" />`,
   styles: `
@@ -13,7 +13,7 @@ import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widg
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoadFailureComponent {
+export class ReloadOfferComponent {
   /** A `load` that runs without arguments. */
   readonly of = input.required<{ failed(): boolean; run(): unknown }>();
 }
