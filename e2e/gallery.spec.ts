@@ -73,6 +73,8 @@ test(
     await page.keyboard.press('Escape');
     await expect(page).toHaveURL('/gallery');
     await expect(page.locator('#desktopMenu')).toBeVisible();
+    await page.goForward();
+    await expect(picture(page, 'Bedroom')).toBeInViewport();
   },
 );
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { joined } from './live';
-import { isWide, replyLate } from './screen';
+import { answer, isWide, replyLate } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -100,14 +100,15 @@ test.describe('the figures of the units', () => {
     await openHarbourOne(page);
     await live;
     await expect(card(page, 'Studio')).toBeVisible();
+    await control.clearLog();
     await control.next('unitsummary', { hold: true, reply: studio(9) });
     await control.socket({ room: HARBOUR_ONE });
-    await expect.poll(async () => (await control.log('unitsummary')).length).toBe(2);
+    await expect.poll(async () => (await control.log('unitsummary')).length).toBe(1);
     await control.next('unitsummary', { hold: true, reply: studio(8) });
     for (let sale = 0; sale < 5; sale++) await control.socket({ room: HARBOUR_ONE });
     await control.release('unitsummary');
     await expect(card(page, 'Studio')).toContainText('9/55');
-    await expect.poll(async () => (await control.log('unitsummary')).length).toBe(3);
+    await expect.poll(async () => (await control.log('unitsummary')).length).toBe(2);
     await control.release('unitsummary');
     await expect(card(page, 'Studio')).toContainText('8/55');
   });
@@ -133,12 +134,12 @@ test('a late reply never puts one project on the page of another', async ({ page
     .toBe(shown['ProjectId']);
 });
 
-test('a project that is gone is told, and the way back stays open', async ({ page }) => {
-  await page.goto('/project-detail/00000000-0000-4000-8003-000000000fff');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-  await expect(
-    page.getByRole('heading', { name: 'The project could not be loaded.' }),
-  ).toBeVisible();
+test('a project that doesn’t come is told, and can be tried again', async ({ page, control }) => {
+  await control.next('GetInternalPropertyDetail', { reply: { PropertyList: [] } });
+  await page.goto(`/project-detail/${HARBOUR_ONE}`);
+  await answer(page, 'The project could not be loaded.');
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await expect(heading(page)).toHaveText('Harbour One');
 });
 
 test.describe(() => {

@@ -78,7 +78,7 @@ test('the search finds a project by a part of its name', async ({ page }) => {
   await expect(count(page)).toHaveText('Showing 0 project(s)');
 });
 
-test('a list that can’t be loaded says so, and comes when the page opens again', async ({
+test('a list that can’t be loaded says so, and offers to try again', async ({
   page,
   control,
   expectedErrors,
@@ -87,8 +87,7 @@ test('a list that can’t be loaded says so, and comes when the page opens again
   await control.next('GetInternalPropertyList', { fail: 500 });
   await page.goto('/project-list');
   await answer(page, 'The project list could not be loaded.');
-  await expect(page.getByText('No projects yet')).toBeVisible();
-  await page.reload();
+  await button(page, 'Reload').click();
   await expect(count(page)).toHaveText('45 Projects');
 });
 

@@ -140,7 +140,17 @@ class InfoWindow {
   open(target, anchor) {
     const marker = anchor ?? target.anchor;
     const map = anchor ? target : (target.map ?? marker.map);
+    this.node.style.translate = '';
     map.place(this.node, marker.position, marker.node.height + 6);
+    this.stayOn(map.element);
+  }
+
+  /** Moves the window in from the edges. The real script moves the map. */
+  stayOn(element) {
+    const [window, map] = [this.node.getBoundingClientRect(), element.getBoundingClientRect()];
+    const right = Math.max(0, map.left - window.left) + Math.min(0, map.right - window.right);
+    const down = Math.max(0, map.top - window.top);
+    this.node.style.translate = `${right}px ${down}px`;
   }
 
   close() {

@@ -216,7 +216,7 @@ export class ProjectService extends ProjectRequests {
     return !!list?.some(({ Id }) => Id === project.Id);
   }
 
-  /** Reports a action by its event key; keys that nobody reports do nothing. */
+  /** Reports an action by its event key; keys that nobody reports do nothing. */
   createGA(source: string, key: string, screenPath: string, extra = '', extra2 = ''): void {
     const names = eventNames(key, this.globals.isProspect);
     if (!names) return;

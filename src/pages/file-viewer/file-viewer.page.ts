@@ -31,6 +31,7 @@ import { isCovered, whileShown } from '../../shared/page/while-shown';
 import { modalCloser, setUpModal } from '../../shared/util/modal-content';
 import { ViewerMenu } from './menu/viewer-menu';
 import { PdfDocumentComponent } from './pdf/pdf-document.component';
+import { ShownBefore } from './shown-before';
 import { FileSlidesComponent } from './slides/file-slides.component';
 import { ThumbnailStripComponent } from './thumbnail-strip/thumbnail-strip.component';
 import { nearestSlide } from './viewer-groups';
@@ -60,7 +61,9 @@ export class FileViewerPage implements OnInit {
   private readonly viewport = inject(Viewport);
   private readonly navigator = pageNavigator();
   private readonly closeModal = modalCloser();
-  private readonly state = pageState(fileViewerLink);
+  private readonly opening = pageState(fileViewerLink);
+  private readonly shownBefore = inject(ShownBefore).recall(this.opening());
+  private readonly state = computed(() => this.opening() ?? this.shownBefore);
   private readonly slides = viewChild(FileSlidesComponent);
 
   protected readonly isDesktop = this.viewport.isDesktop;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
@@ -8,6 +8,7 @@ import { UiUtilService } from '../../core/utility/ui-util.service';
 import { ScrollHideDirective } from '../../shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '../../shared/page/breadcrumbs';
 import { load } from '../../shared/page/load';
+import { LoadFailureComponent } from '../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../shared/page/page-frame';
 import { NvRefresherComponent } from '../../shared/ui/refresher/refresher.component';
 import { ScrollTopComponent } from '../../shared/ui/scroll-top/scroll-top.component';
@@ -21,6 +22,7 @@ import { type GeneralFileRecord, GeneralFilesService } from './general-files.ser
     PAGE_FRAME,
     IonButtons,
     IonMenuButton,
+    LoadFailureComponent,
     NvRefresherComponent,
     NvZeroStateComponent,
     ScrollHideDirective,
@@ -35,9 +37,6 @@ export class GeneralFilesPage {
   private readonly ui = inject(UiUtilService);
 
   protected readonly fileList = load(() => this.getFileList(), { loader: true });
-  protected readonly showZeroState = computed(
-    () => this.fileList.failed() || this.fileList.value()?.length === 0,
-  );
 
   constructor() {
     addBreadcrumb('lbl_GeneralFiles');

@@ -55,6 +55,7 @@ interface ProjectFields extends ProjectSummary, MediaFields, ParsedTexts {
   Tenure?: string;
   NumberOfUnits?: number;
   LaunchDateNewDT?: string;
+  /** Despite its name, when the project is expected to be ready. */
   LaunchDateDisplay?: string;
   ReadyDateDisplay?: string;
 

@@ -10,15 +10,15 @@ it.each<[string, ContactReply, boolean, number, number, string[], string]>([
   ['an empty contact', { ContactInfo: { LogoUrl: 'logo.png' } }, false, 0, 0, [], 'C'],
   ['nothing at all', {}, false, 0, 0, [], 'C'],
   ['an own project’s contact only', { ContactInfoMarketplace: [text] }, false, 0, 0, [], 'C'],
-  ['several contacts', { ContactInfoMarketplace: [text, {}, picture] }, true, 2, 0, [], 'C'],
+  ['several contacts', { ContactInfoMarketplace: [text, {}, picture] }, true, 2, 0, ['C'], 'C'],
   [
-    'several contacts under the tabs of the own one',
+    'several contacts, one with terms, whatever the own one has',
     { ContactInfo: terms, ContactInfoMarketplace: [picture, { ...text, ...terms }] },
     true,
     2,
     1,
-    ['T'],
-    'T',
+    ['C', 'T'],
+    'C',
   ],
 ])('shows %s', (_, reply, hasSeveral, contacts, commissions, tabs, first) => {
   const letters: Record<string, string> = { lbl_Contacts: 'C', lbl_Commission: 'T' };

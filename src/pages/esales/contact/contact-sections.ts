@@ -36,7 +36,7 @@ export function isMultiContacts(project: ProjectRecord): boolean | undefined {
   return project.isMarketplace && !project.TrackPropertyId;
 }
 
-/** Sorts a reply into sections. Which tabs there are is decided by the project's own contact alone. */
+/** Sorts a reply into sections; one with anything in it has a tab. */
 export function contactSections(
   { ContactInfo, ContactInfoMarketplace }: ContactReply,
   hasSeveral: boolean,
@@ -44,13 +44,15 @@ export function contactSections(
 ): ContactSections {
   const own = ContactInfo ? [ContactInfo] : [];
   const contactData = hasSeveral ? (ContactInfoMarketplace ?? []) : own;
+  const contacts = contactData.filter(hasContact);
+  const commissions = contactData.filter(hasCommission);
   const tabs = [
-    ...(own.some(hasContact) ? [{ key: ContactTab.CONTACTS, value: 'lbl_Contacts' }] : []),
-    ...(own.some(hasCommission) ? [{ key: ContactTab.COMMISSION, value: 'lbl_Commission' }] : []),
+    ...(contacts.length ? [{ key: ContactTab.CONTACTS, value: 'lbl_Contacts' }] : []),
+    ...(commissions.length ? [{ key: ContactTab.COMMISSION, value: 'lbl_Commission' }] : []),
   ];
   return {
-    contacts: contactData.filter(hasContact),
-    commissions: contactData.filter(hasCommission),
+    contacts,
+    commissions,
     tabData: tabs.map(({ key, value }, i) => ({ key, value: translate(value), selected: !i })),
     first: tabs[0]?.key ?? ContactTab.CONTACTS,
   };

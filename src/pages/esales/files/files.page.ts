@@ -18,6 +18,7 @@ import { SelectToolbarComponent } from '../../../domain/projects/sharing/select-
 import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { opensSeparately } from '../../../shared/page/page-state';
 import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
@@ -32,6 +33,7 @@ import { type FileAction, NvMainFileComponent } from './main-file/main-file.comp
   imports: [
     PAGE_FRAME,
     IonFooter,
+    LoadFailureComponent,
     NvMainFileComponent,
     NvRefresherComponent,
     NvRegisterFooterComponent,
@@ -51,7 +53,7 @@ export class FilesPage {
   private readonly ui = inject(UiUtilService);
   private readonly project = pageProject(inject(ProjectService).selectedProject);
 
-  private readonly files = load(() => this.getFileList(), {
+  protected readonly files = load(() => this.getFileList(), {
     loader: () => !this.project.record()?.ListFiles?.length,
     onLoaded: (ListFiles) => this.project.change({ ListFiles }),
   });

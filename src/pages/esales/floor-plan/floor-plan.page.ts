@@ -34,6 +34,7 @@ import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-fil
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { CardPager } from '../../../shared/page/card-pager';
 import { load } from '../../../shared/page/load';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
@@ -62,6 +63,7 @@ const FILTER_KEYS = ['UnitType', 'Area', 'Bedrooms', 'Bathrooms', 'ShowOnlyAvail
     CompareTrayComponent,
     FloorPlanComponent,
     IonFooter,
+    LoadFailureComponent,
     MoreCardsComponent,
     NvRefresherComponent,
     NvRegisterFooterComponent,
@@ -91,8 +93,8 @@ export class FloorPlanPage {
   private selectedSort?: SortOption;
   private readonly selectedFilter = signal<FilterChange['filterForApiFormatted']>(undefined);
 
-  private readonly reply = load(() => this.getFloorPlans(), {
-    loader: true,
+  private readonly reply = load<FloorPlanReply, [{ loader: boolean }]>(() => this.getFloorPlans(), {
+    loader: ({ loader }) => loader,
     onError: () =>
       this.notifications.showError(this.translation.translate('lbl_ErrorLoadFloorPlan')),
   });
@@ -110,11 +112,15 @@ export class FloorPlanPage {
       .filter(({ floorplans }) => floorplans.length)
       .at(-1),
   );
+  /** There is nothing to show yet, and the request for it has failed. */
+  protected readonly failed = computed(() => this.reply.failed() && !this.reply.hasValue());
   protected readonly zeroStateFloorPlan = computed(() => this.zeroState(this.reply.value()));
 
   constructor() {
     addBreadcrumb('lbl_FloorPlans');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.reload());
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.reload({ loader: false }),
+    );
     // The filter bar has to be there first: it reports only the lists that come after its first.
     afterNextRender(() => {
       this.pager.follow(this.content());
@@ -164,8 +170,8 @@ export class FloorPlanPage {
     this.filterData.set(preselected(filters, this.state()?.filter));
   }
 
-  private reload(): void {
-    if (this.project.record()) void this.reply.run();
+  protected reload({ loader } = { loader: true }): void {
+    if (this.project.record()) void this.reply.run({ loader });
   }
 
   private async getFloorPlans(): Promise<FloorPlanReply> {

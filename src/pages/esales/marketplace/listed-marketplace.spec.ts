@@ -66,7 +66,7 @@ describe('ListedMarketplace', () => {
     getAllMarketplaceProjects.mockRejectedValue(new Error('no network'));
     await market.load();
     expect(showError).toHaveBeenCalledOnce();
-    expect([market.isLoading(), market.zeroStateData()]).toEqual([false, undefined]);
+    expect([market.failed(), market.zeroStateData()]).toEqual([true, undefined]);
 
     getAllMarketplaceProjects.mockResolvedValue({ PropertyGroups: null });
     await market.load();

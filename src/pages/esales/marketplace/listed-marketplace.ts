@@ -55,12 +55,12 @@ export class ListedMarketplace {
   });
   /** The same projects in one list. */
   readonly flatArray = computed(() => projectsOf(this.mkProjectGroups()));
+  /** There are no projects because they couldn't be loaded. */
+  readonly failed = computed(() => !!this.loaded()?.failure && !this.loaded()?.groups.length);
   /** What stands in the place of an empty marketplace. */
   readonly zeroStateData = computed(() => {
     const market = this.loaded();
-    if (!market || this.flatArray().length) return undefined;
-    // After a failure nobody knows whether it is empty.
-    if (market.failure && !market.groups.length) return undefined;
+    if (!market || this.failed() || this.flatArray().length) return undefined;
     return this.empty('owicon-townhouse', !!market.passing);
   });
   readonly fullViewProjectCard = computed(() => {

@@ -42,6 +42,7 @@ import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.dire
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
 import { CardPager } from '../../../shared/page/card-pager';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
@@ -62,6 +63,7 @@ import { ListedMarketplace } from './listed-marketplace';
     IonButtons,
     IonMenuButton,
     ListToolsComponent,
+    LoadFailureComponent,
     MoreCardsComponent,
     NgTemplateOutlet,
     NvRefresherComponent,
@@ -85,7 +87,7 @@ export class MarketplacePage {
   private readonly router = inject(Router);
   private readonly globals = inject(GlobalService);
   private readonly content = viewChild.required(IonContent);
-  private filter?: RequestFilter;
+  protected filter?: RequestFilter;
 
   protected readonly market = inject(ListedMarketplace);
   protected readonly pager = new CardPager(this.market.flatArray);

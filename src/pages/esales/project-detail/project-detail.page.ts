@@ -19,11 +19,11 @@ import type { ProjectRecord } from '../../../domain/projects/records/project-rec
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
 import { load } from '../../../shared/page/load';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { NvBreadcrumbComponent } from '../../../shared/ui/breadcrumb/breadcrumb.component';
 import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
 import { scrollsOf } from '../../../shared/util/scroll-stream';
 import { ContactFooterComponent } from './contact-footer.component';
 import { DetailLoader } from './detail-loader';
@@ -52,12 +52,12 @@ const TITLE_FROM = 150;
     DevelopmentOverviewComponent,
     FeatureFileComponent,
     IonFooter,
+    LoadFailureComponent,
     LocationComponent,
     MediaCarouselComponent,
     NvBreadcrumbComponent,
     NvEllipsisMenuComponent,
     NvScrollStyleDirective,
-    NvZeroStateComponent,
     ProjectFactsComponent,
     QuickLinksComponent,
     ScrollTopComponent,
@@ -86,11 +86,11 @@ export class ProjectDetailPage {
   /** A prospect who came without the app's menu has no other page to go back to. */
   protected readonly showBackButton = !(this.isProspect && this.globals.hideBurgerMenu);
   protected readonly showHeader = signal(this.isDesktop());
-  private readonly project = load(() => this.loadPropertyDetail(), {
+  protected readonly project = load(() => this.loadPropertyDetail(), {
     onLoaded: (project) => this.take(project),
   });
   /** The project is there, or there is none. */
-  protected readonly loaded = this.project.hasValue;
+  protected readonly loaded = computed(() => this.project.hasValue() && !this.project.isLoading());
 
   protected readonly hideFileSection = computed(() => {
     const menu = this.detail.menuSetting();

@@ -57,7 +57,7 @@ describe('ListedProjects', () => {
     expect(list.isLoading()).toBe(true);
   });
 
-  it('counts a failed request as no match, and says so', async () => {
+  it('tells of a failed request, and of an empty list only when it is one', async () => {
     filterProjectList.mockImplementation(failure);
     await list.load({ Location: [1] });
     expect(shown()).toEqual([]);
@@ -67,7 +67,11 @@ describe('ListedProjects', () => {
     list.clear();
     getInternalListingrojects.mockImplementation(failure);
     await list.load();
-    expect(list.zeroStateData()).toEqual({ titleIcon: 'owicon-condo', title: 'lbl_NoProjects' });
+    expect([list.failed(), list.zeroStateData()]).toEqual([true, undefined]);
     expect(showError).toHaveBeenLastCalledWith('lbl_ErrorLoadProjectList');
+
+    getInternalListingrojects.mockResolvedValue([]);
+    await list.load();
+    expect(list.zeroStateData()).toEqual({ titleIcon: 'owicon-condo', title: 'lbl_NoProjects' });
   });
 });

@@ -57,10 +57,12 @@ export class ListedProjects {
       .filter((project) => project.SettingJsonObj?.[0]?.HomescreenIsFeatured)
       .slice(0, MOST_FEATURED),
   );
+  /** There are no projects because they couldn't be loaded. */
+  readonly failed = computed(() => !!this.loaded()?.failure && !this.projectMasterList().length);
   /** What stands in the place of an empty list. */
   readonly zeroStateData = computed(() => {
     const list = this.loaded();
-    if (!list || this.allProjectList().length) return undefined;
+    if (!list || this.failed() || this.allProjectList().length) return undefined;
     return this.empty('owicon-condo', !!list.passing);
   });
   readonly fullViewProjectCard = computed(

@@ -37,6 +37,7 @@ import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.dire
 import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
 import { CardPager } from '../../../shared/page/card-pager';
+import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
 import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
 import { PAGE_FRAME } from '../../../shared/page/page-frame';
 import { pageNavigator } from '../../../shared/page/page-navigator';
@@ -61,6 +62,7 @@ import { NvQuickFilterNewComponent } from './quick-filter-new/quick-filter-new.c
     IonButtons,
     IonMenuButton,
     ListToolsComponent,
+    LoadFailureComponent,
     MoreCardsComponent,
     NvBreadcrumbComponent,
     NvQuickFilterNewComponent,

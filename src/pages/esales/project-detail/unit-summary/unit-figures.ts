@@ -50,7 +50,8 @@ export class UnitFigures {
   }
 
   private take(list: readonly UnitSummary[] | null | undefined): void {
-    if (!list) return;
+    // The page may only have made sure that it missed nothing: then an open list stays open.
+    if (!list || JSON.stringify(list) === JSON.stringify(this.all())) return;
     this.all.set(list);
     this.expanded.set(false);
   }
