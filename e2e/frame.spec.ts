@@ -134,6 +134,10 @@ test.describe('on a wide window', () => {
     await signIn(page, BEN);
     await bell(page).click();
     await expect(page).toHaveURL('/notifications');
+    await page.getByRole('button', { name: 'Mark all as read' }).click();
+    await expect(bell(page), 'the announcements are left').toHaveText('3');
+    await page.goBack();
+    await expect(page).toHaveURL('/project-list');
   });
 });
 
@@ -149,9 +153,12 @@ test.describe('on a phone', () => {
     await expect(page.locator('#divIncomingLead')).toBeVisible();
     const data = { MessageType: '601', DeepLink: 'LEAD_LIST' };
     const notification = { body: 'A lead for you', data };
+    await page.getByRole('button', { name: 'menu' }).click();
+    await expect(page.locator('#mobileMenu')).toBeVisible();
     await phone.tell('FirebaseMessaging', 'notificationReceived', { notification });
     await page.getByRole('button', { name: 'A lead for you' }).click();
     await expect(page).toHaveURL('/lead-management');
+    await expect(page.locator('#mobileMenu')).toBeHidden();
     expect(await control.log('OfferedLeads')).toHaveLength(2);
 
     await phone.pressBack();

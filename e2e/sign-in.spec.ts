@@ -111,10 +111,15 @@ test('without the texts of the app nobody is signed in', async ({
 test.describe('from the agent portal', () => {
   test('the token leads in, to the project that the link names', async ({ page }) => {
     const lindenCourt = idOf('project', 4);
-    await page.goto(`/?access_token=portal-demo&id=${lindenCourt}`);
+    await page.goto(`/?access_token=portal-demo&lang=th&id=${lindenCourt}`);
     await expect(page).toHaveURL(`/project-detail/${lindenCourt}`);
     await page.goBack();
     await expect(page).toHaveURL('/project-list');
+    // Only users of the portal have it.
+    const marketplace = page.getByRole('button', { name: '[th] Marketplace' });
+    await expect(marketplace).toBeVisible();
+    await page.reload();
+    await expect(marketplace).toBeVisible();
   });
 
   test('a refused token leaves the form', async ({ page }) => {

@@ -19,7 +19,7 @@ test.describe('a fresh start of a user opens the right page', () => {
     { asked: '/unassigned-leads', opens: '/unassigned-leads' },
     { asked: '/unit-list', opens: '/project-list' },
     { asked: '/settings?lang=2', opens: '/settings?lang=2' },
-    { asked: '/?lang=en', opens: '/login?returnUrl=%2Fdefault%3Flang%3Den' },
+    { asked: '/?lang=en', opens: '/login?returnUrl=%2Fdefault' },
   ])
     test(`${asked} leads to ${opens}`, async ({ page }) => {
       await page.goto(asked);

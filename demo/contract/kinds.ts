@@ -54,10 +54,10 @@ export const choice: Kind<string | number> = {
   allows: (v) => id.allows(v) || number.allows(v),
 };
 
-/** The id of a language. The app keeps it as a number or as a text. */
+/** The id of a language, as a number or as a text, or the code that a link of the agent portal names. */
 export const language: Kind<number | string> = {
-  says: 'the number of a language',
-  allows: (v) => /^\d+$/.test(String(v)),
+  says: 'the number or the code of a language',
+  allows: (v) => /^(\d+|[a-z]{2})$/.test(String(v)),
 };
 
 /** A record whose fields vary. */

@@ -7,6 +7,7 @@ export const LANGUAGES = [
   { Id: 2, Name: 'ไทย', InLatin: 'Thai' },
   { Id: 5, Name: 'Tiếng Việt' },
 ];
+const CODES: Record<string, number> = { en: 0, th: 2, vn: 5 };
 const PREFIX: Record<number, string> = { 2: '[th] ', 5: '[vi] ' };
 
 const rows = readFileSync(join(__dirname, '../data/dictionary.tsv'), 'utf8')
@@ -17,6 +18,11 @@ const rows = readFileSync(join(__dirname, '../data/dictionary.tsv'), 'utf8')
     return [line.slice(0, at), line.slice(at + 1)] as const;
   });
 const made = new Map<number, Record<string, string>>();
+
+/** The number of a language that the app names by its number or its code; English without either. */
+export function languageNumber(named: unknown): number {
+  return CODES[String(named)] ?? (Number(named) || 0);
+}
 
 /** Every translation key with its text. Blanks at the ends of a text are meant. */
 export function dictionary(language: number): Record<string, string> {

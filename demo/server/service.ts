@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Call, Endpoint, Reply } from '../contract/endpoint';
 import { judge, readForm } from '../contract/judge';
 import { endpointOf } from '../endpoints';
+import { languageNumber } from '../records/dictionary';
 import type { Organisation } from '../records/organisation';
 import { type Session, sessionOf } from '../records/sessions';
 import type { World } from '../records/world';
@@ -106,7 +107,7 @@ const callOf = (
   world,
   session,
   bearer: /^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1] ?? '',
-  language: Number(sent['Language'] ?? 0),
+  language: languageNumber(sent['Language']),
 });
 
 /** Who asks. Endpoints without a user record are asked by nobody in particular. */

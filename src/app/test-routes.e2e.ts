@@ -1,6 +1,6 @@
 import type { Routes } from '@angular/router';
 
-/** The widgets of the app, each in its main states. */
+/** Pages that only the test build has. */
 export const testRoutes: Routes = [
   {
     path: 'showcase/tower-demo',
@@ -8,8 +8,8 @@ export const testRoutes: Routes = [
       import('../pages/tower-demo/tower.component').then((file) => file.TowerComponent),
   },
   {
-    path: 'showcase',
-    loadChildren: () =>
-      import('../shared/showcase/showcase.routes').then((file) => file.showcaseRoutes),
+    path: 'showcase/widgets',
+    loadComponent: () =>
+      import('../shared/showcase/showcase.component').then((file) => file.ShowcaseComponent),
   },
 ];

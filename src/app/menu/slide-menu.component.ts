@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { type Observable, startWith, Subscription } from 'rxjs';
 import { AuthService } from '../../core/account/auth.service';
 import { AnnouncementService } from '../../core/announcements/announcement.service';
@@ -58,6 +59,7 @@ export class SlideMenuComponent implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly events = inject(CommunicationService);
   private readonly router = inject(Router);
+  private readonly phoneMenu = inject(MenuController);
   private readonly appLife = inject(AppLife);
   private readonly network = inject(Network);
   private readonly ui = inject(UiUtilService);
@@ -102,6 +104,7 @@ export class SlideMenuComponent implements OnInit {
     this.subscribeToOfferedLeadsRefresh();
     this.subscribeToOfferLeadAction();
     this.subscribeToLocalNotification();
+    this.subscribeToReadNotices();
     this.subscribeAppToForeground();
     this.subscribeToNetwork();
   }
@@ -144,7 +147,11 @@ export class SlideMenuComponent implements OnInit {
 
   private subscribeToNavigation(): void {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) this.breadcrumbs.leaving();
+      if (event instanceof NavigationStart) {
+        this.breadcrumbs.leaving();
+        // Back, a push message or the bubble may have opened the page, not an entry of the menu.
+        void this.phoneMenu.close();
+      }
       if (!(event instanceof NavigationEnd)) return;
       this.breadcrumbs.arrived();
       this.menu.setSelectedMenu(event.urlAfterRedirects);
@@ -175,6 +182,13 @@ export class SlideMenuComponent implements OnInit {
       this.banner.show(message);
       if (isAboutOffers(message.MessageType)) void this.offers.getOfferedLeads();
     });
+  }
+
+  /** The count is also in view while the user reads on the page of all notices. */
+  private subscribeToReadNotices(): void {
+    this.duringSignIn(this.announcements.noticesRead, () =>
+      this.notices.getUnreadAnnouncementCount(),
+    );
   }
 
   private subscribeAppToForeground(): void {

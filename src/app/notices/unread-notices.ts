@@ -57,10 +57,8 @@ export class UnreadNotices {
     const { Id } = notice;
     void this.announcements.openNotice(notice);
     if (this.globals.isProspect || Id === undefined) return;
-    const request = firstValueFrom(
-      this.announcements.readAnnouncements({ ReadAnnouncements: [Id] }),
-    );
-    if (await succeeds(request)) await this.getUnreadAnnouncementCount();
+    const request = this.announcements.readAnnouncements({ ReadAnnouncements: [Id] });
+    await succeeds(firstValueFrom(request));
   }
 
   /** Forgets the notices of the user who has gone. */

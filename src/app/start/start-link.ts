@@ -12,7 +12,15 @@ export interface StartLink {
   readonly page: string;
 }
 
-/** Reads the start link, and takes the token out of the address and out of the browser's history. */
+/** A language's code ends the stored sign-in; its id does nothing. */
+export function isLanguageCode(lang: string): boolean {
+  return Number.isNaN(Number(lang));
+}
+
+/**
+ * Reads the start link, and takes out of the address and out of the browser's history what ends the stored sign-in:
+ * nobody else may see the token, and a reload would end the new sign-in as well.
+ */
 export function takeStartLink(): StartLink {
   const address = new URL(location.href);
   const value = (name: string) => address.searchParams.get(name) ?? '';
@@ -23,8 +31,9 @@ export function takeStartLink(): StartLink {
     id: value('id'),
     page: value('page'),
   };
-  if (address.searchParams.has('access_token')) {
-    address.searchParams.delete('access_token');
+  const spent = isLanguageCode(link.lang) ? ['access_token', 'lang'] : ['access_token'];
+  if (spent.some((name) => address.searchParams.has(name))) {
+    for (const name of spent) address.searchParams.delete(name);
     history.replaceState(history.state, '', address);
   }
   return link;

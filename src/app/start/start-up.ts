@@ -7,7 +7,7 @@ import { languageOfCode } from '../../core/functions/texts';
 import { GlobalService } from '../../core/state/global.service';
 import { TranslationService } from '../../core/translation/translation.service';
 import { Prefetch } from './prefetch';
-import type { StartLink } from './start-link';
+import { isLanguageCode, type StartLink } from './start-link';
 
 /** Makes everything ready that the first page and its guards read. */
 @Injectable({ providedIn: 'root' })
@@ -36,9 +36,9 @@ export class StartUp {
       this.globals.lang = lang || undefined;
       return true;
     }
-    const isCode = Number.isNaN(Number(lang));
-    if (isCode) this.globals.lang = languageOfCode(lang);
-    return isCode;
+    if (!isLanguageCode(lang)) return false;
+    this.globals.lang = languageOfCode(lang);
+    return true;
   }
 
   /** Its code comes while the texts do. */

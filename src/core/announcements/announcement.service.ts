@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { NavigationExtras } from '@angular/router';
-import type { Observable } from 'rxjs';
+import { type Observable, Subject, tap } from 'rxjs';
 import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
 import { StorageKeys } from '../constants/storage-keys';
 import { CheckInKind } from '../constants/user-codes';
@@ -32,6 +32,10 @@ export class AnnouncementService {
   private readonly alerts = inject(NotificationService);
   private readonly navigator = inject(PageNavigator);
   private readonly groupings = signal<readonly NotificationGrouping[]>([]);
+  private readonly marked = new Subject<unknown>();
+
+  /** The service has marked notices as read. */
+  readonly noticesRead: Observable<unknown> = this.marked.asObservable();
 
   /** The kinds of notices, named in the language of the last `setSecondLevelGroupings`. */
   get secondLevelGroupings(): readonly NotificationGrouping[] {
@@ -45,12 +49,12 @@ export class AnnouncementService {
 
   /** Marks single notices as read. */
   readAnnouncements(body: { ReadAnnouncements: Id[] }): Observable<ServiceResponse> {
-    return this.http.postRequest(NotificationEndpoints.READ_ANNOUNCEMENTS, body);
+    return this.mark(NotificationEndpoints.READ_ANNOUNCEMENTS, body);
   }
 
   /** Marks all notices of a tab as read. */
   markAllRead(body: { FirstLevelGrouping: Id }): Observable<ServiceResponse> {
-    return this.http.postRequest(NotificationEndpoints.ENDPOINT_MARKALLREAD, body);
+    return this.mark(NotificationEndpoints.ENDPOINT_MARKALLREAD, body);
   }
 
   /** Puts the user online or offline. */
@@ -131,5 +135,10 @@ export class AnnouncementService {
     if (!target) return;
     if (target.preFilter) this.events.setReloadLeadList(target.preFilter);
     await this.navigator.open(target.link, target.state);
+  }
+
+  private mark(endpoint: string, body: object): Observable<ServiceResponse> {
+    const request = this.http.postRequest<ServiceResponse>(endpoint, body);
+    return request.pipe(tap((reply) => this.marked.next(reply)));
   }
 }

@@ -48,6 +48,8 @@ export const StorageKey = {
   DeleteAccountSentOrgs: 'DeleteAccountSentOrgs',
   LocalProperties: 'LOCAL_DB_PROPERTIES',
   FcmToken: 'fcmToken',
+  FromPelwick: 'fromPelwick',
+  InternalAccess: 'hasInternalAccess',
 } as const;
 export type StorageKey = (typeof StorageKey)[keyof typeof StorageKey];
 

@@ -19,6 +19,10 @@ import type { TwoFactorConfig, UserProfile, UserRecord } from '../models/user-re
 export interface HeldSettings {
   /** The signed-in user; none when signed out. */
   User: UserRecord | undefined;
+  /** The user came in from the agent portal Pelwick. */
+  fromPelwick: boolean;
+  /** A user of the portal may see the organisation's own projects. */
+  hasInternalAccess: boolean;
   orgSettings: OrgSettings;
   twoFactorConfig: TwoFactorConfig | undefined;
   /** The organisations that the user belongs to. */
@@ -58,10 +62,6 @@ export interface RunningState {
   /** `lang` of the start address: a language id, or the text as it came with a token. */
   lang: Id | undefined;
 
-  /** The app runs inside the agent portal Pelwick. */
-  fromPelwick: boolean;
-  /** A user of the portal may see the organisation's own projects. */
-  hasInternalAccess: boolean;
   /** A stack plan is shown inside another web page. */
   embed: boolean;
 
@@ -88,6 +88,8 @@ export interface RunningState {
 /** What the settings hold until something is stored. */
 export const noSettings = (): HeldSettings => ({
   User: undefined,
+  fromPelwick: false,
+  hasInternalAccess: false,
   orgSettings: {},
   twoFactorConfig: undefined,
   Custom: [],
@@ -114,8 +116,6 @@ export const startValues = (): HeldSettings & RunningState => ({
   deepLinkId: undefined,
   accessToken: undefined,
   lang: undefined,
-  fromPelwick: false,
-  hasInternalAccess: false,
   embed: false,
   hideBurgerMenu: false,
   fullScreenWithoutMenu: false,

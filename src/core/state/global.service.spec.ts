@@ -80,9 +80,14 @@ describe('GlobalService', () => {
   it('takes the settings of an organisation only with their date', async () => {
     const globals = TestBed.inject(GlobalService);
     globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 5 }, { ShowCRM: true, LastDateSync: 'A' });
-    globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 7 }, { ShowCRM: false });
+    const DefaultActionTaskTitle = [{ Id: '13', Name: 'Called' }];
+    globals.setAppLocaleCRMSettings(
+      { AgeingLeadLimit: 7, DefaultActionTaskTitle },
+      { ShowCRM: false },
+    );
     expect(globals.isCRMApplicable()).toBe(true);
     expect(globals.AgeingLeadLimit).toBe(7);
+    expect(globals.DefaultActionTaskTitle).toEqual(DefaultActionTaskTitle);
     expect(await globals.dbget(StorageKeys.LAST_DATE_SYNC)).toBe('A');
     expect(await globals.dbget(StorageKeys.ORG_SETTINGS)).toMatchObject({ ShowCRM: true });
   });

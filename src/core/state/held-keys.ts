@@ -15,6 +15,8 @@ export const fieldOfKey = new Map<string, keyof HeldSettings>([
   [StorageKeys.CUSTOM_SETTINGS, 'Custom'],
   [StorageKeys.SortOrder, 'SortOrder'],
   [StorageKey.User, 'User'],
+  [StorageKey.FromPelwick, 'fromPelwick'],
+  [StorageKey.InternalAccess, 'hasInternalAccess'],
   [StorageKeys.LeadConfigJson, 'LeadConfigJson'],
   [StorageKeys.AGEING_LEAD_LIMIT, 'AgeingLeadLimit'],
   [StorageKeys.PROPERTY_FILTER_SETTING, 'PropertyFilterSettings'],
@@ -24,7 +26,6 @@ export const fieldOfKey = new Map<string, keyof HeldSettings>([
 
 /** Values that stay as they are in memory when new ones are stored, so that no filter changes under the user's hand. */
 export const heldUntilAsked: ReadonlySet<string> = new Set([
-  StorageKeys.DEFAULT_ACTION_TITLE,
   StorageKeys.PROPERTY_FILTER_SETTING,
   StorageKeys.APPROVAL_FILTER_SETTING,
 ]);

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { RoutePaths } from '../../../core/constants/route-paths';
 import { GlobalService } from '../../../core/state/global.service';
 import { TranslatePipe } from '../../../core/translation/translate.pipe';
 import { TranslationService } from '../../../core/translation/translation.service';
-import { BreadcrumbList } from '../../notices/breadcrumb-list';
 import { UnreadNotices, upToNine } from '../../notices/unread-notices';
 import { OnlineState } from '../../offers/online-state';
 import { AvatarComponent } from '../avatar/avatar.component';
@@ -28,9 +26,7 @@ import { NoticesPullDownComponent } from './notices-pull-down.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TopBarComponent {
-  private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
-  private readonly breadcrumbs = inject(BreadcrumbList);
   protected readonly globals = inject(GlobalService);
   protected readonly translation = inject(TranslationService);
   protected readonly layout = inject(FrameLayout);
@@ -53,10 +49,9 @@ export class TopBarComponent {
     this.pullDown.update((open) => (open === 'profile' ? undefined : 'profile'));
   }
 
-  /** In place of the current page. */
+  /** As an entry of the menu does: the breadcrumbs begin anew, and Back returns. */
   protected gotoNotificationPage(): void {
-    if (this.router.url !== `/${RoutePaths.NOTFICIATIONS_LIST}`) this.breadcrumbs.clearBreadCrumb();
-    void this.navigation.navigateRoot(RoutePaths.NOTFICIATIONS_LIST, { replaceUrl: true });
+    void this.navigation.navigateRoot(RoutePaths.NOTFICIATIONS_LIST);
   }
 
   protected onProspectLogin(): void {

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../../../core/account/auth.service';
 import { SessionNumber } from '../../../core/account/session-number';
+import type { SignInResult } from '../../../core/account/sign-in-records';
+import { StorageKey } from '../../../core/constants/storage-keys';
 import { NotificationService } from '../../../core/feedback/notification.service';
 import { CacheService } from '../../../core/state/cache.service';
 import { GlobalService } from '../../../core/state/global.service';
@@ -49,8 +51,15 @@ export class Entrance {
     const record = await this.records.make({ ...user, OrgDisplayName });
     await this.globals.dbClearNotAll();
     this.cache.clear();
-    this.globals.fromPelwick = fromPelwick;
+    await this.keepPortal(fromPelwick, reply);
     await this.setUp.keep(record, reply);
+  }
+
+  /** Stored, so that a reload in the portal changes nothing. */
+  private async keepPortal(fromPelwick: boolean, { Setting }: SignInResult): Promise<void> {
+    const hasInternalAccess = fromPelwick && !!Setting?.ShowMyProjectMarketPlace;
+    await this.globals.dbset(StorageKey.FromPelwick, fromPelwick);
+    await this.globals.dbset(StorageKey.InternalAccess, hasInternalAccess);
   }
 
   private async turnBack(reason?: string): Promise<void> {

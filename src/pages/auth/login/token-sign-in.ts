@@ -15,8 +15,7 @@ export class TokenSignIn {
   async attempt(token: string): Promise<AcceptedSignIn | string> {
     const reply = await this.auth.loginWithJWT(token).catch(() => null);
     if (!isAccepted(reply)) return reply?.Error?.Message || reply?.Message || '';
-    const { UserName, OrgName = '', Token, Setting } = reply;
-    this.globals.hasInternalAccess = !!Setting?.ShowMyProjectMarketPlace;
+    const { UserName, OrgName = '', Token } = reply;
     return {
       reply,
       user: {
