@@ -1,142 +1,144 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { marketplaceFilters } from '../demo/records/project-filters';
+import { FilterItemType } from '../src/core/constants/list-codes';
 import { expect, test } from './fixture';
-import { barriers } from './screen';
-import { signIn } from './session';
+import { field, press, tap } from './forms';
+import { sentTo } from './organisation';
+import { answer, barriers, button, modal } from './screen';
+import { BEN } from './session';
 
-/** Opens a page that shows widgets, as a signed-in user. */
-async function open(page: Page, name: string): Promise<void> {
-  await signIn(page, 'ben@demo.test');
-  await page.goto(`/showcase/${name}`);
-  await expect(page.getByRole('heading').first()).toBeVisible();
-}
+// Shared widgets, on screens that use them.
 
-/** Where the page tells what its widgets reported. */
-const reportOf = (page: Page) => page.locator('ion-router-outlet').getByRole('status');
+test.use({ user: BEN });
 
-/** Opens the filters from the bar at the top. */
-const filterOpener = (page: Page) =>
-  page.locator('ion-header app-sort-filter').getByRole('button', { name: 'Filter' });
-
-test('filters of a list are edited on a page of their own', async ({ page }) => {
-  await open(page, 'filter');
-  const bar = page.locator('ion-header app-sort-filter');
-  const opener = filterOpener(page);
-  const report = reportOf(page);
-  const threeRooms = page
-    .getByRole('group', { name: 'Bedrooms' })
-    .getByRole('button', { name: '3' });
-  const apply = page.getByRole('button', { name: 'Filter', exact: true });
+test('filters of a list are edited on a page of their own', async ({ page, control }) => {
+  const dates = { Key: 'Launch', Type: FilterItemType.DATE, Values: [{ From: '', To: '' }] };
+  const ListFilters = [dates, ...marketplaceFilters().ListFilters];
+  await control.next('GetMarketplaceFiltersV2', { reply: { MKFilters: { ListFilters } } });
+  await page.goto('/marketplace');
+  const bar = page.locator('app-marketplace app-sort-filter');
+  const opener = bar.getByRole('button', { name: 'Filter' });
+  const editor = page.locator('app-esales-filter');
+  const apartment = editor.getByRole('button', { name: 'Apartment' });
+  const apply = () => press(editor, 'Filter');
 
   await opener.click();
-  await threeRooms.click();
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(report).toHaveText('');
-
+  await apartment.click();
+  await tap(editor, 'Close');
+  await expect(editor).toBeHidden();
   await opener.click();
-  await threeRooms.click();
-  await page.getByRole('button', { name: 'Location' }).click();
-  await page.getByRole('option', { name: 'Country' }).click();
-  await page.getByRole('button', { name: 'Back' }).click();
-  await expect(
-    page.getByRole('button', { name: 'Location Harbour East, South Bay' }),
-  ).toBeFocused();
+  await expect(apartment).toHaveAttribute('aria-pressed', 'false');
+  await apartment.click();
+  await press(editor, 'Location');
+  await expect(page.getByRole('option')).toHaveCount(10);
+  expect(await barriers(page, 'ion-modal')).toEqual([]);
+  for (const name of ['City', 'Country']) await page.getByRole('option', { name }).click();
+  await press(modal(page), 'Back');
+  await expect(button(page, 'Location Harbour East, South Bay')).toBeFocused();
 
-  const size = page.getByRole('group', { name: 'Size' });
-  await size.getByRole('textbox', { name: 'From' }).click();
-  await expect(size.getByLabel('From')).toHaveValue('40');
+  const price = editor.getByRole('group', { name: 'Starting price' });
+  await price.getByRole('textbox', { name: 'From' }).click();
+  await expect(price.getByLabel('From')).toHaveValue('500000');
   await page.keyboard.press('ControlOrMeta+A');
-  await page.keyboard.type('90');
+  await page.keyboard.type('600000');
   await page.keyboard.press('Enter');
-  await expect(size.getByRole('textbox', { name: 'From' })).toHaveValue('90 sqm');
+  await expect(price.getByRole('textbox', { name: 'From' })).toHaveValue('$600,000');
+  expect(await barriers(page, 'app-esales-filter')).toEqual([]);
 
-  // Ionic puts a copy beside a box that it scrolls clear of the keyboard.
-  const [from, to] = ['From (', 'To ('].map((name) => page.getByRole('textbox', { name }).first());
+  const [from, to] = ['From (', 'To ('].map((name) => editor.getByRole('textbox', { name }));
   await from!.fill('16/03/2027');
   await to!.fill('15/03/2027');
-  await apply.click();
-  await page.getByRole('alertdialog').getByRole('button').click();
-  await to!.fill('16/03/2027');
-  await apply.click();
-
-  await expect(page).toHaveURL(/showcase/);
-  await expect(bar).toContainText('5');
-  const told = JSON.parse((await report.textContent()) ?? '') as unknown;
-  expect(told).toMatchObject({
-    Location: [1, 2],
-    Price: { Min: 0, Max: 2_500_000 },
-    Area: { Min: 90, Max: 212.4 },
-    Bedrooms: [3],
-  });
+  await apply();
+  await answer(page, 'must not be later');
+  for (const date of [from!, to!]) await date.fill('');
+  await apply();
+  await expect(bar).toContainText('3');
+  expect(await sentTo(control, 'propertyfilter')).toMatchObject([
+    { Filter: { Location: [3, 4], Price: { Min: 600_000, Max: 5_000_000 }, PropertyType: [1] } },
+  ]);
 
   await opener.click();
-  await page.getByRole('button', { name: 'Clear' }).click();
-  await apply.click();
-  await expect(report).toHaveText('{}');
+  await press(editor, 'Clear');
+  await apply();
+  await expect(bar).not.toContainText('3');
+  expect(await control.log('propertyfilter')).toHaveLength(1);
 });
 
-test('a configured form keeps what its fields report, and sends nothing that is wrong', async ({
-  page,
-}) => {
-  await open(page, 'fields');
-  const form = page.getByRole('region', { name: 'New buyer' });
-  const report = reportOf(page);
-  const save = form.getByRole('button', { name: 'Save' });
-
-  await form.getByRole('textbox', { name: 'Name' }).fill('Siriporn Wongsawat');
-  await form.getByRole('textbox', { name: 'Mobile' }).fill('91234567');
-  await form.getByRole('textbox', { name: 'E-mail' }).fill('siriporn@');
-  await save.click();
-  await expect(report).toHaveText('Please enter a valid e-mail address.');
-  await form.getByRole('textbox', { name: 'E-mail' }).fill('siriporn@home.example');
-
-  await form.getByRole('button', { name: 'Nationality' }).press('Enter');
-  await page.getByRole('searchbox').fill('thai');
-  await page.getByRole('option', { name: 'Thailand' }).click();
-  await form.getByRole('textbox', { name: 'Date of birth' }).fill('05/03/1988');
-  await save.click();
-  const sent = JSON.parse((await report.textContent()) ?? '') as unknown;
-  expect(sent).toMatchObject({
-    Name: 'Siriporn Wongsawat',
-    Mobile: '+65 91234567',
-    Email: 'siriporn@home.example',
-    Country: '4',
-  });
-});
-
-test('one of 5,000 entries is found and chosen by keyboard', async ({ page }) => {
-  await open(page, 'pickers');
-  const opener = page.getByRole('button', { name: 'One of 5,000 units' });
+test('some of 5,000 entries are found and ticked by keyboard', async ({ page, control }) => {
+  const PropertyList = Array.from({ length: 5000 }, (_, index) => ({
+    Id: `${index}`,
+    Name: `Plot ${index}`,
+  }));
+  await control.next('AccessProperties', { reply: { PropertyList }, times: 2 });
+  await page.goto('/lead-management');
+  await page
+    .locator('app-lead-management')
+    .getByRole('button', { name: /^Filter/ })
+    .first()
+    .click();
+  const opener = page.locator('app-filter-leads').getByRole('button', { name: 'Projects' });
   await opener.press('Enter');
-  const rows = page.getByRole('option');
+  const list = page.getByRole('listbox');
+  const rows = list.getByRole('option');
   await expect(rows.first()).toBeVisible();
   expect(await rows.count()).toBeLessThan(60);
-  const list = page.getByRole('listbox');
   await expect(list).toHaveAttribute('aria-activedescendant');
   await list.evaluate((element) => element.scrollTo(0, 9000));
   await expect(list).not.toHaveAttribute('aria-activedescendant'); // that row has left the page
 
-  await page.getByRole('searchbox').fill('#123-0');
-  await expect(rows).toHaveCount(9);
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('ArrowDown');
-  await page.keyboard.press('Enter');
-  await expect(reportOf(page)).toHaveText('#123-02');
+  await page.getByRole('checkbox', { name: 'Select or deselect all' }).press(' ');
+  await page.getByRole('searchbox').fill('plot 123');
+  await expect(rows).toHaveCount(11);
+  for (const key of ['ArrowDown', 'ArrowDown', 'Enter', 'Escape']) await page.keyboard.press(key);
+  await expect(opener).toContainText('Plot 1230');
   await expect(opener).toBeFocused();
 });
 
-test.describe('no barrier for anybody', () => {
-  for (const name of ['ui', 'pickers', 'fields', 'filter'])
-    test(`among the widgets of "${name}"`, async ({ page }) => {
-      await open(page, name);
-      expect(await barriers(page, 'ion-router-outlet')).toEqual([]);
-    });
+/** Opens the sheet that visitors fill in, with all its fields. */
+async function openVisitorForm(page: Page) {
+  await page.goto(`/e-signin-form/${idOf('project', 1)}`);
+  const form = page.locator('app-e-signin-form');
+  await tap(form, 'More details');
+  return form;
+}
 
-  test('on the page of the filters', async ({ page }) => {
-    await open(page, 'filter');
-    await filterOpener(page).click();
-    await expect(page.getByRole('button', { name: 'Clear' })).toBeVisible();
-    expect(await barriers(page, 'ion-router-outlet')).toEqual([]);
-  });
+test('a configured form sends what its fields report, and nothing that is wrong', async ({
+  page,
+  control,
+}) => {
+  const form = await openVisitorForm(page);
+  await field(form, 'Name').fill('Siriporn Wongsawat');
+  await field(form, 'Mobile').fill('98887766');
+  await field(form, 'E-mail').fill('siriporn@');
+  await tap(form, 'Submit');
+  await answer(page, 'valid e-mail');
+  await field(form, 'E-mail').fill('siriporn@home.example');
+  await field(form, 'Wants to move in by').fill('05/03/2031');
+  await form.getByRole('button', { name: 'Heard about us from' }).press('Enter');
+  await page.getByRole('searchbox').fill('FRIEND');
+  await page.getByRole('option', { name: 'Friend' }).click();
+  await tap(form, 'Submit');
+  await expect(field(form, 'Name')).toHaveValue('');
+  expect(await sentTo(control, 'CreateBuyerByESignIn')).toMatchObject([
+    {
+      ESignInInfo: {
+        Mobile: '+65 98887766',
+        Email: 'siriporn@home.example',
+        HeardFrom: '4',
+        MoveIn: expect.stringContaining('2031'),
+      },
+    },
+  ]);
+});
+
+test('a video plays in a modal until one leaves it', { tag: '@phone' }, async ({ page }) => {
+  await page.goto('/showcase/widgets');
+  await button(page, 'Play a video').click();
+  const video = page.locator('app-video video');
+  await expect(video).toHaveJSProperty('paused', false);
+  await press(modal(page), 'Back');
+  await expect(video).toHaveCount(0);
 });
 
 test.describe('with the settings that ship', { tag: '@phone' }, () => {
@@ -145,8 +147,8 @@ test.describe('with the settings that ship', { tag: '@phone' }, () => {
   test('the first tap on a calendar icon low on the screen opens the calendar', async ({
     page,
   }) => {
-    await open(page, 'fields');
-    const icon = page.getByRole('button', { name: 'Select date' }).last();
+    const form = await openVisitorForm(page);
+    const icon = form.getByRole('button', { name: 'Select date' }).last();
     await icon.evaluate((button) => button.scrollIntoView({ block: 'end' }));
     await icon.tap();
     await expect(page.getByRole('dialog')).toBeVisible();

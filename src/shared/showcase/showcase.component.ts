@@ -1,35 +1,32 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChartType } from '../../core/constants/dashboard-codes';
 import type { ChartData } from '../../core/models/chart-data';
+import { UiUtilService } from '../../core/utility/ui-util.service';
 import { NvChartComponent } from '../ui/chart/chart.component';
+import { VideoComponent } from '../ui/video/video.component';
 
-/** Both kinds of chart, for browser tests and for a look. */
+/** The widgets that no screen uses yet, for browser tests and for a look. */
 @Component({
-  selector: 'app-charts-showcase',
+  selector: 'app-showcase',
   imports: [IonContent, NvChartComponent],
   template: `
     <ion-content>
-      <app-nv-chart desktop [data]="sales" />
       <app-nv-chart desktop [data]="units" />
+      <button type="button" class="nv-button" (click)="play()">Play a video</button>
     </ion-content>
   `,
   styles: `
     app-nv-chart {
-      margin-top: var(--nv-5);
+      margin-block: var(--nv-5);
     }
   `,
   host: { class: 'ion-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class ChartsShowcaseComponent {
-  protected readonly sales: ChartData = {
-    title: 'Sales value by month',
-    chartData: [{ data: [12.4, 15.1, 9.8, 18.6, 21.2, 9.4] }],
-    chartLabels: ['Oct', 'Nov', 'Dec', 'Jan', 'Feb', 'Mar'],
-    yPrefix: '$',
-    ySuffix: 'M',
-  };
+export class ShowcaseComponent {
+  private readonly ui = inject(UiUtilService);
+
   protected readonly units: ChartData = {
     title: 'Units by status',
     chartType: ChartType.DOUGHNUT,
@@ -38,4 +35,8 @@ export class ChartsShowcaseComponent {
     chartColors: ['#0a7d4c', '#5b5ba8', '#d9dcdf'],
     chartDatatTooltip: [20, 8, 12],
   };
+
+  protected play(): Promise<void> {
+    return this.ui.openModal(VideoComponent, { url: '/media/tour.webm' });
+  }
 }
