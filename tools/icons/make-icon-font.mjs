@@ -100,6 +100,9 @@ async function writeSubset(kind, used) {
  * @param {Set<string>} used
  */
 function fontFace(family, kind, used) {
-  const range = [...used].map((code) => `U+${code}`).join(', ');
+  // The font that has the blank sets where a line's baseline lies. Tabler's puts the glyphs in the middle of the line;
+  // any other font, which differs from system to system, doesn't.
+  const codes = kind === 'outline' ? ['20', ...used] : [...used];
+  const range = codes.map((code) => `U+${code}`).join(', ');
   return `@font-face { font-family: ${family}; font-display: block; src: url('./icons-${kind}.woff2') format('woff2'); unicode-range: ${range}; }`;
 }

@@ -14,8 +14,8 @@ import { countdown } from './lead-offer-countdown';
 
 /** What pages leave for each other to find when they are shown again. */
 interface SharedFields {
-  /** The open lead was changed on another page. */
-  leadDetailUpdated: boolean;
+  /** The lead that was changed on another page than its own. */
+  leadDetailUpdated: Id | null;
   /** The lead that changed elsewhere; an empty text: the whole list did. */
   leadListUpdated: Id | null;
   leadOffered: LeadOffer | null;
@@ -24,7 +24,7 @@ interface SharedFields {
 }
 
 const startValues = (): SharedFields => ({
-  leadDetailUpdated: false,
+  leadDetailUpdated: null,
   leadListUpdated: null,
   leadOffered: null,
   currentSelectedProjId: null,
@@ -208,9 +208,9 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.currentSelectedProjIdEvent.asObservable();
   }
 
-  /** The lead detail page reloads when it is shown again. */
-  setLeadDetailUpdated(): void {
-    this.leadDetailUpdated = true;
+  /** This lead's page reloads when it is shown again. */
+  setLeadDetailUpdated(leadId: Id): void {
+    this.leadDetailUpdated = leadId;
   }
   /** The lead list reloads this lead when it is shown again; everything after an empty text or a second lead. */
   setLeadListUpdated(leadId: Id): void {

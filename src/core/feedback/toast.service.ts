@@ -15,14 +15,7 @@ export class ToastService {
 
   /** Shows a message for so many milliseconds; below 0 it stays until the user closes it. */
   async presentToast(message: string, styleClass?: string, duration = 3000): Promise<void> {
-    const toasts = await this.overlays.toasts();
-    const toast = await toasts.create({
-      message,
-      cssClass: styleClass,
-      duration: Math.max(duration, 0),
-      buttons: [{ text: this.translation.translate('btn_Close'), role: 'cancel' }],
-    });
-    await toast.present();
+    await this.show(message, styleClass, duration);
   }
 
   /** Shows why a request was refused. */
@@ -30,11 +23,32 @@ export class ToastService {
     return this.presentToast(reply?.Error?.Message || GenericErrorMessage);
   }
 
-  /** Shows what the reply has to say, or else the other text. */
+  /** Shows what the reply has to say, or else the other text. Several messages come one after another. */
   async showToastMessage(reply: ServiceResponse, fallback: string): Promise<void> {
     const texts = reply.CustomMessages?.length
       ? reply.CustomMessages.flatMap(({ Body }) => Body || [])
       : [reply.Message || fallback];
-    await Promise.all(texts.map((text) => this.presentToast(text)));
+    let last: HTMLIonToastElement | undefined;
+    for (const text of texts) {
+      // Toasts share one place: a new one would cover the last.
+      await last?.onDidDismiss();
+      last = await this.show(text);
+    }
+  }
+
+  private async show(
+    message: string,
+    cssClass?: string,
+    duration = 3000,
+  ): Promise<HTMLIonToastElement> {
+    const toasts = await this.overlays.toasts();
+    const toast = await toasts.create({
+      message,
+      cssClass,
+      duration: Math.max(duration, 0),
+      buttons: [{ text: this.translation.translate('btn_Close'), role: 'cancel' }],
+    });
+    await toast.present();
+    return toast;
   }
 }

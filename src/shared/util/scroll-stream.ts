@@ -2,12 +2,18 @@ import type { ScrollDetail } from '@ionic/angular';
 import type { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent, map, type Observable, throttleTime } from 'rxjs';
 import { elementOf } from './ionic-element';
+import { ScrollMovement } from './scroll-movement';
 
 /** How a page's content scrolls, told at most once in so many milliseconds, the last position always. */
 export function scrollsOf(content: IonContent, pause = 0): Observable<ScrollDetail> {
   content.scrollEvents = true;
+  let area: HTMLElement | undefined;
+  void content.getScrollElement().then((element) => (area = element));
+  const movement = new ScrollMovement(() =>
+    area ? area.scrollHeight - area.clientHeight : Infinity,
+  );
   return fromEvent<CustomEvent<ScrollDetail>>(elementOf(content), 'ionScroll').pipe(
-    map((event) => event.detail),
+    map(({ detail }) => movement.follow(detail)),
     throttleTime(pause, undefined, { leading: true, trailing: true }),
   );
 }
