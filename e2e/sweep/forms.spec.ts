@@ -14,7 +14,7 @@ const typedIn = (view: Locator) =>
 /** Fills a form in, and sends it with a double tap into each trouble in turn. */
 async function sendInVain(tour: Tour, screen: Screen): Promise<void> {
   const { page, network } = tour;
-  const { fill, send, to, failsSilently } = screen.form!;
+  const { fill, send, to } = screen.form!;
   const view = tour.view(screen);
   const timesSent = () => network.asked.filter((endpoint) => endpoint === to).length;
   await tour.goTo(screen);
@@ -32,7 +32,7 @@ async function sendInVain(tour: Tour, screen: Screen): Promise<void> {
     await tapped;
     await expect.poll(timesSent, `${to} is sent`).toBeGreaterThan(before);
     await tour.settle();
-    if (!failsSilently && !(await page.locator('ion-alert, ion-toast').count()))
+    if (!(await page.locator('ion-alert, ion-toast').count()))
       tour.note(`${title}: nothing says so`);
     await tour.closeAlerts();
     // A modal that only asks has closed by now, and opens again as it was left.

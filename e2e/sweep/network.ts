@@ -43,8 +43,9 @@ export class Network {
     return network;
   }
 
-  get isBusy(): boolean {
-    return this.onItsWay.size > 0;
+  /** The endpoints whose replies are still to come. */
+  get awaited(): string[] {
+    return [...this.onItsWay].map(endpointOf);
   }
 
   /** The app waits for a reply that will never come. */

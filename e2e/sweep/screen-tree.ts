@@ -27,7 +27,6 @@ export interface ScreenEntry {
     readonly fill: readonly Step[];
     readonly send: string | RegExp;
     readonly to: string;
-    readonly failsSilently?: true;
   };
   readonly next?: ScreenTable;
 }

@@ -52,7 +52,7 @@ const account: ScreenTable = {
   reports: { routes: ['schedule-reports'], tag: 'app-schedule-reports', by: [visit('/schedule-reports')], users: AGENTS, next: {
     'new report': { routes: ['schedule-report-details'], tag: 'app-schedule-report-details', by: [tap('Schedule report')] },
     report: { tag: 'app-schedule-report-details', by: [tap('Edit')], users: MANAGER,
-      form: { fill: [type('Report name', 'Mornings')], send: 'Update report', to: 'schedulereportsave', failsSilently: true } },
+      form: { fill: [type('Report name', 'Mornings')], send: 'Update report', to: 'schedulereportsave' } },
   } },
   'general files': { routes: ['general-files'], tag: 'app-general-files', by: [visit('/general-files')], users: ['agency'] },
 };
@@ -145,12 +145,12 @@ const leads: ScreenTable = {
   } },
   lead: { routes: ['lead-management/lead-detail/:id'], tag: 'app-lead-detail', by: [visit(`/lead-management/lead-detail/${idOf('lead', 1)}`)], users: MANAGER, next: {
     'e-mail': { routes: ['email'], tag: 'app-email', by: [tap('E-mail', 'app-lead-header')],
-      form: { fill: [type('Message', 'Dear Dana')], send: 'Send e-mail', to: 'sendEmailToBuyer', failsSilently: true }, next: {
+      form: { fill: [type('Message', 'Dear Dana')], send: 'Send e-mail', to: 'sendEmailToBuyer' }, next: {
       attachments: { routes: ['email-attachment'], tag: 'app-email-attachment', by: [tap('Select files')] },
     } },
-    'new task': { modal: true, tag: 'app-nv-task-generate', by: [tap(/^Add$/), tap('Task', 'app-add-menu')],
+    'new task': { modal: true, tag: 'app-nv-task-generate', by: [tap(/^Add$/), choose('Task')],
       form: { fill: [type('Title', 'Call again'), type('Date', `07/01/${new Date().getFullYear() + 1}`), type('Time', '10:00 AM')], send: /^Save/, to: 'AddTask' } },
-    'new note': { modal: true, tag: 'app-nv-note-generate', by: [tap(/^Add$/), tap('Note', 'app-add-menu')],
+    'new note': { modal: true, tag: 'app-nv-note-generate', by: [tap(/^Add$/), choose('Note')],
       form: { fill: [type('', 'Likes the view')], send: /^Save/, to: 'AddTask' } },
     'completed task': { modal: true, tag: 'app-nv-post-task-remarks', by: [tapOn('app-nv-task >> role=checkbox[checked=false]')] },
     'e-mails of a lead': { part: true, by: [tapOn('app-tasks-tab .nv-chip:has-text("E-mail")')], next: {

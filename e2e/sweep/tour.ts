@@ -104,13 +104,14 @@ export class Tour {
     for (let calm = 0; calm < 2;) {
       await this.timeOut();
       await this.page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 60)));
-      const isAtWork = this.network.isBusy || this.network.isKeptWaiting || (await loaders.count());
+      const { awaited, isKeptWaiting } = this.network;
+      const isAtWork = awaited.length || isKeptWaiting || (await loaders.count());
       calm = isAtWork ? 0 : calm + 1;
-      if (Date.now() < end) continue;
+      if (calm || Date.now() < end) continue;
       const names = await loaders.evaluateAll((all) =>
         all.map((one) => one.parentElement?.localName),
       );
-      return this.note(`a loader stays, in ${[...new Set(names)].join(', ')}`);
+      return this.note(`is still at work: ${[...new Set([...names, ...awaited])].join(', ')}`);
     }
   }
 
