@@ -5,6 +5,18 @@ import { joinChunks } from './join-chunks.mjs';
 import { runNode } from './node-process.mjs';
 import { addPreloadHints } from './preload-hints.mjs';
 
+/** What a build is made from. */
+const sources = [
+  'src',
+  'angular.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+  'package-lock.json',
+  'tools/chunks.mjs',
+  'tools/join-chunks.mjs',
+  'tools/preload-hints.mjs',
+];
+
 /** Draws the icon font, which costs nothing while its glyphs stay the same. */
 export async function makeIcons() {
   if (await runNode('tools/icons/make-icon-font.mjs')) process.exit(1);
@@ -19,8 +31,8 @@ export async function buildApp({ forTests = false } = {}) {
   await makeIcons();
   const folder = `dist/${forTests ? 'e2e' : 'norvale'}`;
   const stamp = `${folder}/built-from`;
-  const sources = sourcesNow();
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === sources) return;
+  const before = sourcesNow();
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === before) return;
   rmSync(stamp, { force: true });
   console.log('Building the app …');
   const command = ['build', '--configuration', forTests ? 'production,e2e' : 'production'];
@@ -31,12 +43,9 @@ export async function buildApp({ forTests = false } = {}) {
   await joinChunks(`${folder}/browser`);
   addPreloadHints(`${folder}/browser`);
   // A file saved during the build may or may not be in it: leave no stamp, so that the next one settles it.
-  if (sourcesNow() === sources) writeFileSync(stamp, sources);
+  if (sourcesNow() === before) writeFileSync(stamp, before);
 }
 
 function sourcesNow() {
-  return fingerprint(
-    ['src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json'],
-    (path) => !path.endsWith('.spec.ts'),
-  );
+  return fingerprint(sources, (path) => !path.endsWith('.spec.ts'));
 }

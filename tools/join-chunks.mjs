@@ -1,5 +1,5 @@
 // @ts-check
-import { rmSync, writeFileSync } from 'node:fs';
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { Chunks } from './chunks.mjs';
 
@@ -37,12 +37,12 @@ export async function joinChunks(folder) {
   // Not at the top: npm start reads this file before it has installed the packages.
   const { rolldown } = await import('rolldown');
   const bundle = await rolldown({
-    input: { [basename(chunks.main, '.js')]: join(folder, chunks.main) },
+    input: { main: join(folder, chunks.main) },
     external: /^[^./]/,
     preserveEntrySignatures: 'allow-extension',
   });
   const { output } = await bundle.generate({
-    entryFileNames: '[name].js',
+    entryFileNames: '[name]-[hash].js',
     chunkFileNames: 'chunk-[hash].js',
     minify: { mangle: false, compress: false },
     codeSplitting: { includeDependenciesRecursively: false, groups: [{ name: groupOf }] },
@@ -51,4 +51,9 @@ export async function joinChunks(folder) {
   for (const name of chunks.code.keys()) rmSync(join(folder, name));
   for (const file of output)
     writeFileSync(join(folder, file.fileName), file.type === 'chunk' ? file.code : file.source);
+
+  // Browsers keep a file as long as it has the same name, so what was changed here needs a new one.
+  const startPage = join(folder, 'index.html');
+  const page = readFileSync(startPage, 'utf8');
+  writeFileSync(startPage, page.replaceAll(chunks.main, new Chunks(folder).main));
 }
