@@ -12,7 +12,7 @@ export interface StartLink {
   readonly page: string;
 }
 
-/** A language's code ends the stored sign-in; its id does nothing. */
+/** Whether a start link names the language by its code. That ends the stored sign-in; an id doesn't. */
 export function isLanguageCode(lang: string): boolean {
   return Number.isNaN(Number(lang));
 }

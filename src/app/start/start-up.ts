@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '../../core/account/auth.service';
 import { RoutePaths } from '../../core/constants/route-paths';
+import { StorageKey } from '../../core/constants/storage-keys';
 import { ToastService } from '../../core/feedback/toast.service';
 import { homeRoute } from '../../core/functions/routes';
 import { languageOfCode } from '../../core/functions/texts';
@@ -22,6 +23,9 @@ export class StartUp {
   async prepare(link: StartLink): Promise<void> {
     await this.globals.ready;
     if (this.take(link)) await this.auth.logout().catch(() => undefined);
+    // Users of the agent portal get no sync, so each start fetches their projects anew.
+    else if (this.globals.fromPelwick)
+      await this.globals.dbremove(StorageKey.LocalProperties).catch(() => undefined);
     this.fetchFirstPage();
     if (!(await this.translation.loadTranslation())) this.askForCookies();
   }
