@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '../../../../core/feedback/notification.service';
+import { sameData } from '../../../../core/functions/same-data';
 import { TranslationService } from '../../../../core/translation/translation.service';
 import { ProjectService } from '../../../../domain/projects/project.service';
 import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
@@ -51,7 +52,7 @@ export class UnitFigures {
 
   private take(list: readonly UnitSummary[] | null | undefined): void {
     // The page may only have made sure that it missed nothing: then an open list stays open.
-    if (!list || JSON.stringify(list) === JSON.stringify(this.all())) return;
+    if (!list || sameData(list, this.all())) return;
     this.all.set(list);
     this.expanded.set(false);
   }

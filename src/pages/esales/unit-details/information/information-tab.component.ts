@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { sameData } from '../../../../core/functions/same-data';
 import { fillText } from '../../../../core/functions/texts';
 import { GlobalService } from '../../../../core/state/global.service';
 import { TranslationService } from '../../../../core/translation/translation.service';
@@ -56,7 +57,11 @@ export class InformationTabComponent {
 
   protected readonly shown = inject(ShownUnit);
   protected readonly menu = inject(UnitMenu);
-  protected readonly remarkData = computed((): DefinitionListData | undefined => {
+  // Compared by their content, since a card that gets new data folds up: each reload would close it under the reader.
+  protected readonly remarkData = computed(() => this.remark(), { equal: sameData });
+  protected readonly discountData = computed(() => this.discounts(), { equal: sameData });
+
+  private remark(): DefinitionListData | undefined {
     const text = this.shown.unit().Remarks;
     if (!text || this.globals.isProspect) return undefined;
     return {
@@ -66,8 +71,9 @@ export class InformationTabComponent {
       buttonLabel: this.translation.translate('lbl_Edit'),
       buttonCls: 'owicon-edit',
     };
-  });
-  protected readonly discountData = computed((): DefinitionListData | undefined => {
+  }
+
+  private discounts(): DefinitionListData | undefined {
     const discounts = this.shown.discountList();
     if (!this.shown.enableDiscount() || !discounts.length) return undefined;
     return {
@@ -77,7 +83,7 @@ export class InformationTabComponent {
       expand: { expanded: false },
       list: discounts.map((discount) => this.entryOf(discount)),
     };
-  });
+  }
 
   private entryOf(discount: DiscountItem): DefinitionListItem {
     const { Title, ApplyDefault, QuantumFormated, ExpiryDate: date } = discount;
