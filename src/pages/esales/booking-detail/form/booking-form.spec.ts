@@ -287,8 +287,7 @@ describe('the checks', () => {
   it.each([
     [Type.Yes_No, 1, false, 'txt_EnterRequiredDetails'],
     [Type.Number, 1, 0, 'txt_EnterRequiredDetails'],
-    [Type.Selection_Single, 1, {}, 'txt_EnterRequiredDetails'],
-    [Type.Selection_Single, 0, {}, undefined],
+    [Type.Selection_Single, 1, {}, undefined],
     [Type.Email, 0, '', undefined],
     [Type.Email, 0, 'al@home', 'txt_ErrValidEmail'],
     [Type.Phonefield, 1, { value: '65' }, 'txt_ErrValidPhone'],

@@ -3,14 +3,12 @@ import { CustomFieldType } from '../../../../core/constants/form-codes';
 import {
   isFilled,
   isRequired,
-  isSelection,
   isWholePhone,
 } from '../../../../core/functions/custom-form/field-values';
 import { sameId } from '../../../../core/functions/ids';
 import { phoneText } from '../../../../core/functions/phone';
 import { isEmail, isPhone } from '../../../../core/functions/validation';
 import type { FieldSetting } from '../../../../core/models/field-setting';
-import { holdsNothing } from '../../../../domain/booking-ui/input/entries';
 import type { FieldPart } from '../../../../domain/booking-ui/input/field-section';
 import type { BookingForm } from './booking-form';
 import { buyerElementId } from './buyers';
@@ -96,20 +94,13 @@ function checkBuyerPart({ fields, record }: FieldPart): string | undefined {
   return failing[0] && keyOf(failing[0]);
 }
 
+/** Unlike in the other sections, a compulsory choice may stay open: its empty record counts as a value. */
 function buyerFieldFault(field: FieldSetting, value: unknown): string | undefined {
-  if (!isFilled(value) || isOpenChoice(field, value))
-    return isRequired(field) ? DETAILS_MISSING : undefined;
+  if (!isFilled(value)) return isRequired(field) ? DETAILS_MISSING : undefined;
   if (field.Type === CustomFieldType.Email && !isEmail(value as string)) return 'txt_ErrValidEmail';
   if (field.Type !== CustomFieldType.Phonefield) return undefined;
   const isValid = isWholePhone(value) ? isPhone(phoneText(value)) : !isRequired(field);
   return isValid ? undefined : 'txt_ErrValidPhone';
-}
-
-/** Whether nothing is chosen that could be. An empty field that is locked or has no options must not stop a booking. */
-function isOpenChoice(field: FieldSetting, value: unknown): boolean {
-  return (
-    isSelection(field) && holdsNothing(value) && !field.ReadOnly && !!field.SelectionValues?.length
-  );
 }
 
 /** The fault with this message key; none without a key. */

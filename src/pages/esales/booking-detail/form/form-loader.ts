@@ -72,19 +72,25 @@ export class FormLoader {
     await this.loading.during(this.setUp(details), this.page);
   }
 
-  /** Looks the booking up where its opener hasn't: the browser's Forward opens the page by its address alone. */
+  /** Looks up the booking and selects its project where no opener has: Forward opens the page by its address alone. */
   private async isLookedUp(bookingId: Id): Promise<boolean> {
-    if (sameId(this.bookings.BookingDetailObject?.BookingDetails?.Id, bookingId)) return true;
+    const { BookingDetails, UnitDetail } = this.bookings.BookingDetailObject ?? {};
+    const isOfProject = sameId(UnitDetail?.PropertyId, this.projects.selectedProject?.Id);
+    if (isOfProject && sameId(BookingDetails?.Id, bookingId)) return true;
     const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
       null,
       bookingId,
     );
-    if (this.page.destroyed || this.exit.hasEnded) return false;
-    if (!found) void this.alerts.refusal(errorMessage);
-    else if (await this.selectProject(propertyId)) return !this.page.destroyed;
-    else void this.alerts.error('lbl_ErrorProjectNotFound');
-    this.exit.navigateBack();
-    return false;
+    if (this.exit.hasEnded) return false;
+    if (!found) {
+      void this.alerts.refusal(errorMessage);
+      this.exit.navigateBack();
+      return false;
+    }
+    const isSelected = await this.loading.during(this.selectProject(propertyId), this.page);
+    if (this.exit.hasEnded) return false;
+    if (!isSelected) this.giveUp('lbl_ErrorProjectNotFound');
+    return isSelected;
   }
 
   /** The form books under the selected project. */
