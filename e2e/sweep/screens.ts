@@ -1,7 +1,7 @@
 import { idOf } from '../../demo/records/chance';
 import { unitPage } from '../units';
 import { flatten, type ScreenTable } from './screen-tree';
-import { choose, search, select, tap, tapOn, type, visit } from './steps';
+import { choose, search, select, tap, tapOn, tick, type, visit } from './steps';
 import type { User } from './users';
 
 const AGENTS: User[] = ['manager', 'representative', 'portal'];
@@ -15,7 +15,6 @@ const projectOf = (user: User) => idOf('project', user === 'bare' ? 1001 : 1);
 const booking = (number: number) => idOf('booking', number);
 const AGREEMENT = 'role=group[name=/^Sale agreement/]';
 const viewAll = (widget: string) => tap(/^View (all|the whole)/, `role=group[name=/^${widget}/]`);
-const tick = tapOn('role=checkbox[checked=false]');
 const person = [type('Name', 'Pia Lund'), type('Mobile', '81234567')];
 const newPassword = [type('New Password', 'Better-22'), type('Confirm Password', 'Better-22')];
 const versions = [tap('More', AGREEMENT), choose('Versions')];

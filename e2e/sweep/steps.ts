@@ -18,6 +18,14 @@ export const tapOn =
   (screen) =>
     first(screen.locator(selector)).click();
 
+/** Ticks the first free box, and waits for the tick: until then the next step would find the same box free. */
+export const tick: Step = async (screen, user) => {
+  const ticked = screen.locator('role=checkbox[checked=true]');
+  const before = await ticked.count();
+  await tapOn('role=checkbox[checked=false]')(screen, user);
+  await ticked.nth(before).waitFor();
+};
+
 /** Taps a button of the menu or alert that has just opened. */
 export const choose =
   (name: string | RegExp): Step =>
