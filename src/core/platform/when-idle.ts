@@ -1,4 +1,7 @@
-/** Not before the page's own requests have had the network to themselves. Not all phones can tell when they are idle. */
+/**
+ * Runs a task once the browser is idle, after a second at the earliest: first the page's own requests have the network
+ * to themselves. Not all phones can tell when they are idle.
+ */
 export function whenIdle(task: () => void): void {
   setTimeout(() => {
     if ('requestIdleCallback' in window) requestIdleCallback(task, { timeout: 4000 });

@@ -43,7 +43,7 @@ export class MobileMenuComponent {
   protected readonly menu = inject(AppMenu);
   protected readonly state = inject(OnlineState);
   protected readonly menuId = MOBILE_MENU;
-  /** The menu has its content: once the first page has come, or when somebody opens the menu before. */
+  /** Whether the menu has its content, which comes after the first page, or as soon as somebody opens the menu. */
   protected readonly isFilled = signal(false);
 
   /** The notices first, then a line, then all others. */
