@@ -83,15 +83,16 @@ const fence = {
     /** @param {any} node */
     const check = (node) => {
       const target = node.source?.value;
-      const to =
-        typeof target === 'string' && target.startsWith('.')
-          ? roomOf(resolve(dirname(context.filename), target))
-          : undefined;
-      if (from && to && to.name !== from.name && to.floor >= from.floor)
+      if (typeof target !== 'string' || !/^[.#]/.test(target)) return;
+      const to = roomOf(resolve(dirname(context.filename), target.replace(/^#/, `${source}/`)));
+      if (!from || !to || to.name === from.name) return;
+      if (to.floor >= from.floor)
         context.report({
           node,
           message: `${from.name} can't import ${to.name}. Move the shared piece to a lower folder, or reach the screen by route, event bus or MODAL_PAGES.`,
         });
+      else if (target.startsWith('.'))
+        context.report({ node, message: `Import from another folder by name: '#${to.name}/…'.` });
     };
     return {
       Program(node) {

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
-import { EmptyGuid } from '../src/core/constants/lead-codes';
+import { EmptyGuid } from '#core/constants/lead-codes';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';

@@ -1,5 +1,5 @@
 import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
-import { UnitStatus } from '../src/core/constants/unit-codes';
+import { UnitStatus } from '#core/constants/unit-codes';
 import { expect } from './fixture';
 import type { Organisation } from './organisation';
 import { storedSignIn } from './session';

@@ -1,5 +1,5 @@
 import { type Browser, type BrowserContext, expect, type Page } from '@playwright/test';
-import { StorageKeys } from '../src/core/constants/storage-keys';
+import { StorageKeys } from '#core/constants/storage-keys';
 import type { Organisation } from './organisation';
 import { stored } from './stored';
 

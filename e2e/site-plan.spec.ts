@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
-import { UnitStatus } from '../src/core/constants/unit-codes';
+import { UnitStatus } from '#core/constants/unit-codes';
 import { expect, test } from './fixture';
 import { colleague, holder, joined } from './live';
 import { Phone } from './phone';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { marketplaceFilters } from '../demo/records/project-filters';
-import { FilterItemType } from '../src/core/constants/list-codes';
+import { FilterItemType } from '#core/constants/list-codes';
 import { expect, test } from './fixture';
 import { field, press, tap } from './forms';
 import { sentTo } from './organisation';

@@ -1,7 +1,7 @@
-import { upgradeInsecureRequests } from './app/start/secure-requests';
-import { showStartFailure } from './app/start/start-failure';
-import { takeStartLink } from './app/start/start-link';
-import { loadRunTimeSettings } from './core/environment/run-time-settings';
+import { upgradeInsecureRequests } from '#app/start/secure-requests';
+import { showStartFailure } from '#app/start/start-failure';
+import { takeStartLink } from '#app/start/start-link';
+import { loadRunTimeSettings } from '#core/environment/run-time-settings';
 import { start } from './start';
 
 // First of all, so that no request and no script from elsewhere sees the token in the address.

@@ -2,10 +2,10 @@ import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { from, type Observable } from 'rxjs';
-import { CommunicationService } from '../core/events/communication.service';
-import { HttpService } from '../core/http/http.service';
-import type { UserRecord } from '../core/models/user-record';
-import { GlobalService } from '../core/state/global.service';
+import { CommunicationService } from '#core/events/communication.service';
+import { HttpService } from '#core/http/http.service';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import { requestInterceptor } from './request.interceptor';
 
 const signedInWith = (Password: string) => ({ Password }) as UserRecord;

@@ -6,17 +6,14 @@ import {
 } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { filter, type Observable, tap, throwError, timeout } from 'rxjs';
-import {
-  AuthEndpointNames,
-  PushTokenEndpoints,
-} from '../core/constants/endpoints/account-endpoints';
-import { ResponseCode } from '../core/constants/response-code';
-import { CommunicationService } from '../core/events/communication.service';
-import { hasCode } from '../core/functions/reply-codes';
-import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '../core/http/request-treatment';
-import type { ServiceResponse } from '../core/models/service-response';
-import type { UserRecord } from '../core/models/user-record';
-import { GlobalService } from '../core/state/global.service';
+import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
+import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { hasCode } from '#core/functions/reply-codes';
+import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 
 /** Refusals by these endpoints don't mean that the sign-in has ended. */
 const ignoreAuthFailEndPoints: readonly string[] = [

@@ -5,11 +5,11 @@ export const testRoutes: Routes = [
   {
     path: 'showcase/tower-demo',
     loadComponent: () =>
-      import('../pages/tower-demo/tower.component').then((file) => file.TowerComponent),
+      import('#pages/tower-demo/tower.component').then((file) => file.TowerComponent),
   },
   {
     path: 'showcase/widgets',
     loadComponent: () =>
-      import('../shared/showcase/showcase.component').then((file) => file.ShowcaseComponent),
+      import('#shared/showcase/showcase.component').then((file) => file.ShowcaseComponent),
   },
 ];

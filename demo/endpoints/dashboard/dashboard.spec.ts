@@ -8,8 +8,8 @@ import { idOf } from '../../records/chance';
 import { EMPTY_GUID } from '../../records/lead-filter';
 import { UnitStatus } from '../../records/unit-status';
 import { World } from '../../records/world';
-import type * as Leads from '../../../src/domain/dashboard/lead-figures';
-import type * as Sales from '../../../src/domain/dashboard/sales-figures';
+import type * as Leads from '#domain/dashboard/lead-figures';
+import type * as Sales from '#domain/dashboard/sales-figures';
 import { total } from './counting';
 
 const world = new World(new EventEmitter());

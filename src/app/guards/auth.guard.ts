@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { AuthService } from '../../core/account/auth.service';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { homeRoute } from '../../core/functions/routes';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { RoutePaths } from '#core/constants/route-paths';
+import { homeRoute } from '#core/functions/routes';
+import { GlobalService } from '#core/state/global.service';
 import { stayOr } from './first-page';
 
 /** Lets users in; others sign in first. The bare start address leads on to the organisation's home screen. */

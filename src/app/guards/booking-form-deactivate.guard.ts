@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import { type CanDeactivateFn, Router } from '@angular/router';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { positionOf } from '../../core/navigation/history-position';
-import type { BookingDetailPage } from '../../pages/esales/booking-detail/booking-detail.page';
+import { RoutePaths } from '#core/constants/route-paths';
+import { positionOf } from '#core/navigation/history-position';
+import type { BookingDetailPage } from '#pages/esales/booking-detail/booking-detail.page';
 
 /** Lets the booking form ask before it is left. The end of a session doesn't wait for an answer. */
 export const bookingFormDeactivateGuard: CanDeactivateFn<BookingDetailPage> = (

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { AuthService } from '../../core/account/auth.service';
-import { UserType } from '../../core/constants/user-codes';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { UserType } from '#core/constants/user-codes';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import { authGuard } from './auth.guard';
 import { loginGuard } from './login.guard';
 import { marketplaceGuard } from './marketplace.guard';

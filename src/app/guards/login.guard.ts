@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { AuthService } from '../../core/account/auth.service';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { RoutePaths } from '#core/constants/route-paths';
+import { GlobalService } from '#core/state/global.service';
 import { isFirstPage } from './first-page';
 
 /** Keeps users who are signed in away from the pages before the sign-in. Prospects may sign in as agents. */

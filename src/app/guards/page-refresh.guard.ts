@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { RoutePaths } from '../../core/constants/route-paths';
+import { RoutePaths } from '#core/constants/route-paths';
 import { isFirstPage } from './first-page';
 
 /** Pages that live on what the page before handed them, and which page opens in their place after a reload. */

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import { PageLink } from '#core/navigation/page-link';
 
 /** For pages that are nothing without their state: where the history brings one back without it, the first screen opens. */
 export const pageStateGuard = withoutStateOpen('default');

@@ -1,7 +1,7 @@
 import { type LocationChangeListener, PathLocationStrategy } from '@angular/common';
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { positionOf } from '../../core/navigation/history-position';
-import { OpenOverlays } from '../../core/platform/open-overlays';
+import { positionOf } from '#core/navigation/history-position';
+import { OpenOverlays } from '#core/platform/open-overlays';
 
 /** The position of the spare entry below the first page. */
 const SPARE = -1;

@@ -1,7 +1,7 @@
 import { afterEveryRender, DOCUMENT, effect, inject, Injectable, signal } from '@angular/core';
-import { Language } from '../../core/constants/user-codes';
-import { OpenOverlays } from '../../core/platform/open-overlays';
-import { GlobalService } from '../../core/state/global.service';
+import { Language } from '#core/constants/user-codes';
+import { OpenOverlays } from '#core/platform/open-overlays';
+import { GlobalService } from '#core/state/global.service';
 
 const APP_NAME = 'Norvale';
 

@@ -6,8 +6,8 @@ import {
   provideAppInitializer,
 } from '@angular/core';
 import { UrlSerializer } from '@angular/router';
-import { BackKey } from '../../core/platform/back-key';
-import { OpenOverlays } from '../../core/platform/open-overlays';
+import { BackKey } from '#core/platform/back-key';
+import { OpenOverlays } from '#core/platform/open-overlays';
 import { AppHistory } from './app-history';
 import { CurrentPage } from './current-page';
 import { ForgivingUrlSerializer } from './forgiving-url-serializer';

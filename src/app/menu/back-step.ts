@@ -9,8 +9,8 @@ import {
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { filter, firstValueFrom } from 'rxjs';
-import { oneAtATime } from '../../core/functions/one-at-a-time';
-import { AppLife } from '../../core/platform/app-life';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { AppLife } from '#core/platform/app-life';
 
 /** What the back key does where no page or modal has a use of its own for it. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { CommunicationService } from '../../core/events/communication.service';
-import { Viewport } from '../../core/platform/viewport';
-import { GlobalService } from '../../core/state/global.service';
+import { CommunicationService } from '#core/events/communication.service';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
 
 /** Which bars and menus stand around the pages. */
 @Injectable({ providedIn: 'root' })

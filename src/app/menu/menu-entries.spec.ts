@@ -1,5 +1,5 @@
-import { ownWords } from '../../core/functions/own-words';
-import type { OrgSettings } from '../../core/models/org-settings';
+import { ownWords } from '#core/functions/own-words';
+import type { OrgSettings } from '#core/models/org-settings';
 import { menuEntries } from './menu-entries';
 
 const agent = { isProspect: false, isDeviceApp: false };

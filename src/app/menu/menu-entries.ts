@@ -1,6 +1,6 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import { ownWords } from '../../core/functions/own-words';
-import type { OrgSettings } from '../../core/models/org-settings';
+import { RoutePaths } from '#core/constants/route-paths';
+import { ownWords } from '#core/functions/own-words';
+import type { OrgSettings } from '#core/models/org-settings';
 
 /** An entry of the app's menu. */
 export interface MenuEntry {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '../../core/state/global.service';
+import { GlobalService } from '#core/state/global.service';
 import { BreadcrumbList } from './breadcrumb-list';
 
 describe('BreadcrumbList', () => {

@@ -1,6 +1,6 @@
 import { computed, effect, inject, Injectable, signal } from '@angular/core';
-import type { BreadCrumb } from '../../core/models/bread-crumb';
-import { GlobalService } from '../../core/state/global.service';
+import type { BreadCrumb } from '#core/models/bread-crumb';
+import { GlobalService } from '#core/state/global.service';
 
 /** The breadcrumbs of the open pages, one entry for each step of the history. */
 @Injectable({ providedIn: 'root' })

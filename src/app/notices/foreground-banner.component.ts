@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ForegroundBanner } from './foreground-banner';
 
 /** Slides down from the top edge with a push message. */

@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import { Beep } from '../../core/platform/beep';
-import { Device } from '../../core/platform/device';
-import type { PushMessage } from '../../core/platform/push-messages';
-import { SilentMode } from '../../core/platform/silent-mode';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { Beep } from '#core/platform/beep';
+import { Device } from '#core/platform/device';
+import type { PushMessage } from '#core/platform/push-messages';
+import { SilentMode } from '#core/platform/silent-mode';
 
 /** A push message that came while the app was in front. It stays until the user has opened or cleared it. */
 @Injectable({ providedIn: 'root' })

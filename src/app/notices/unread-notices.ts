@@ -1,12 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { SessionNumber } from '../../core/account/session-number';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import { ResponseCode } from '../../core/constants/response-code';
-import { succeeds } from '../../core/functions/promises';
-import { hasCode } from '../../core/functions/reply-codes';
-import type { NamedNotice, Notice } from '../../core/models/notice';
-import { GlobalService } from '../../core/state/global.service';
+import { SessionNumber } from '#core/account/session-number';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { succeeds } from '#core/functions/promises';
+import { hasCode } from '#core/functions/reply-codes';
+import type { NamedNotice, Notice } from '#core/models/notice';
+import { GlobalService } from '#core/state/global.service';
 
 /** A notice as the pull-down lists it. */
 export interface ListedNotice extends NamedNotice {

@@ -3,12 +3,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
-import { CloseButtonComponent } from '../../shared/ui/close-button/close-button.component';
-import { NvWidgetLoadingComponent } from '../../shared/ui/widget-loading/widget-loading.component';
-import { setUpModal, modalCloser } from '../../shared/util/modal-content';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import type { ServiceResponse } from '#core/models/service-response';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
+import { setUpModal, modalCloser } from '#shared/util/modal-content';
 
 /** Where the agent stands in one project's queue for new leads. */
 interface QueueStatus {

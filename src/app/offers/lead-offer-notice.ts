@@ -1,6 +1,6 @@
-import type { Id } from '../../core/models/id';
-import type { LeadOffer } from '../../core/models/lead-offer';
-import type { OfferedLeadsReply } from '../../domain/leads/lead-queue';
+import type { Id } from '#core/models/id';
+import type { LeadOffer } from '#core/models/lead-offer';
+import type { OfferedLeadsReply } from '#domain/leads/lead-queue';
 
 /** What the bubble tells: a lead that waits for an answer, or leads that were just assigned. Only an offer runs out. */
 export type LeadOfferNotice = LeadOffer | Omit<LeadOffer, 'BuyerId' | 'TimeLeft'>;

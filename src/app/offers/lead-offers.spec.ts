@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { LeadOfferAction } from '../../core/constants/lead-codes';
-import { CommunicationService } from '../../core/events/communication.service';
-import { GlobalService } from '../../core/state/global.service';
-import { LeadQueue, type OfferedLeadsReply } from '../../domain/leads/lead-queue';
+import { LeadOfferAction } from '#core/constants/lead-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { GlobalService } from '#core/state/global.service';
+import { LeadQueue, type OfferedLeadsReply } from '#domain/leads/lead-queue';
 import { leadOfferNotice } from './lead-offer-notice';
 import { LeadOffers } from './lead-offers';
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import { CommunicationService } from '../../core/events/communication.service';
-import { GlobalService } from '../../core/state/global.service';
-import { LeadAnalytics } from '../../domain/leads/lead-analytics';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { CommunicationService } from '#core/events/communication.service';
+import { GlobalService } from '#core/state/global.service';
+import { LeadAnalytics } from '#domain/leads/lead-analytics';
 import { LeadOffers } from './lead-offers';
 import { OnlineState } from './online-state';
 

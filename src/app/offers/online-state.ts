@@ -1,17 +1,17 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { SessionNumber } from '../../core/account/session-number';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import { OnlineColor } from '../../core/constants/layout';
-import { ResponseCode } from '../../core/constants/response-code';
-import { CheckInKind } from '../../core/constants/user-codes';
-import { CommunicationService } from '../../core/events/communication.service';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { randomColour } from '../../core/functions/colours';
-import { oneAtATime } from '../../core/functions/one-at-a-time';
-import { hasCode } from '../../core/functions/reply-codes';
-import { GlobalService } from '../../core/state/global.service';
-import { LeadAnalytics } from '../../domain/leads/lead-analytics';
+import { SessionNumber } from '#core/account/session-number';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { OnlineColor } from '#core/constants/layout';
+import { ResponseCode } from '#core/constants/response-code';
+import { CheckInKind } from '#core/constants/user-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { LoadingService } from '#core/feedback/loading.service';
+import { randomColour } from '#core/functions/colours';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { hasCode } from '#core/functions/reply-codes';
+import { GlobalService } from '#core/state/global.service';
+import { LeadAnalytics } from '#domain/leads/lead-analytics';
 import { LeadOffers } from './lead-offers';
 
 /** The agent as colleagues see them, and whether new leads may come. */

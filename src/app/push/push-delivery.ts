@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
-import { AuthService } from '../../core/account/auth.service';
-import { AnnouncementService } from '../../core/announcements/announcement.service';
-import { PushTokenKey } from '../../core/constants/storage-keys';
-import { CommunicationService } from '../../core/events/communication.service';
-import { type PushMessage, PushMessages } from '../../core/platform/push-messages';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { PushTokenKey } from '#core/constants/storage-keys';
+import { CommunicationService } from '#core/events/communication.service';
+import { type PushMessage, PushMessages } from '#core/platform/push-messages';
+import { GlobalService } from '#core/state/global.service';
 
 /** Keeps the device's push token up to date, and leads messages to a banner or a screen. */
 @Injectable({ providedIn: 'root' })

@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../core/account/auth.service';
-import { SessionNumber } from '../../core/account/session-number';
-import type { ProspectModeReply } from '../../core/account/sign-in-records';
-import { StorageKey } from '../../core/constants/storage-keys';
-import { UserType } from '../../core/constants/user-codes';
-import { environment } from '../../core/environment/environment';
-import { LoadingService } from '../../core/feedback/loading.service';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
+import type { ProspectModeReply } from '#core/account/sign-in-records';
+import { StorageKey } from '#core/constants/storage-keys';
+import { UserType } from '#core/constants/user-codes';
+import { environment } from '#core/environment/environment';
+import { LoadingService } from '#core/feedback/loading.service';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 
 /** Asks whether the organisation still lets prospective buyers in. */
 @Injectable({ providedIn: 'root' })

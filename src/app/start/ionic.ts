@@ -8,7 +8,7 @@ import {
 import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ionic/angular/common';
 import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
-import { OpenOverlays } from '../../core/platform/open-overlays';
+import { OpenOverlays } from '#core/platform/open-overlays';
 import { keepDoubleTapsInOverlays } from './double-taps';
 import { labelSelectPopovers } from './select-popovers';
 

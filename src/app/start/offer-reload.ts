@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { NotificationService } from '../../core/feedback/notification.service';
+import { NotificationService } from '#core/feedback/notification.service';
 
 /**
  * For a page that can't be loaded. The page before it stays on screen; where there is none yet, the OK of the alert

@@ -1,4 +1,4 @@
-import { environment } from '../../core/environment/environment';
+import { environment } from '#core/environment/environment';
 import { addPageTags } from './page-tags';
 
 describe('addPageTags', () => {

@@ -1,4 +1,4 @@
-import { environment } from '../../core/environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** Where the tag manager and web analytics look for what the page tells them. */
 interface TaggedWindow {

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { RoutePaths as Path } from '../../core/constants/route-paths';
-import { Overlays } from '../../core/platform/overlays';
-import { whenIdle } from '../../core/platform/when-idle';
-import { GlobalService } from '../../core/state/global.service';
+import { RoutePaths as Path } from '#core/constants/route-paths';
+import { Overlays } from '#core/platform/overlays';
+import { whenIdle } from '#core/platform/when-idle';
+import { GlobalService } from '#core/state/global.service';
 
 const PROJECT = `${Path.PROJECT_DETAIL}/:id`;
 const LEAD = `${Path.LEAD_DETAIL}/:id`;

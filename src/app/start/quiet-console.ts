@@ -1,4 +1,4 @@
-import { environment } from '../../core/environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** Keeps warnings, and in a shipped build notes as well, out of the console. Errors stay. */
 export function quietConsole(): void {

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../core/account/auth.service';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { StorageKey } from '../../core/constants/storage-keys';
-import { ToastService } from '../../core/feedback/toast.service';
-import { homeRoute } from '../../core/functions/routes';
-import { languageOfCode } from '../../core/functions/texts';
-import { GlobalService } from '../../core/state/global.service';
-import { TranslationService } from '../../core/translation/translation.service';
+import { AuthService } from '#core/account/auth.service';
+import { RoutePaths } from '#core/constants/route-paths';
+import { StorageKey } from '#core/constants/storage-keys';
+import { ToastService } from '#core/feedback/toast.service';
+import { homeRoute } from '#core/functions/routes';
+import { languageOfCode } from '#core/functions/texts';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { Prefetch } from './prefetch';
 import { isLanguageCode, type StartLink } from './start-link';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { SessionNumber } from '../../core/account/session-number';
-import type { Id } from '../../core/models/id';
-import { TranslationService } from '../../core/translation/translation.service';
-import { ProjectService } from '../../domain/projects/project.service';
-import type { ProjectRecord } from '../../domain/projects/records/project-record';
-import type { PropertySyncReply } from '../../domain/projects/records/replies';
+import { SessionNumber } from '#core/account/session-number';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { PropertySyncReply } from '#domain/projects/records/replies';
 
 /** Keeps the projects on this device, and the one that the user works on, in step with the organisation. */
 @Injectable({ providedIn: 'root' })

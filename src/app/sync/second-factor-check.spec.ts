@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { AuthService } from '../../core/account/auth.service';
-import { ResponseCode } from '../../core/constants/response-code';
-import { StorageKey } from '../../core/constants/storage-keys';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { StorageKey } from '#core/constants/storage-keys';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import { SecondFactorCheck } from './second-factor-check';
 
 const { TWOFA_SETUP, TWOFA_OTP, TWOFA_OTP_EXPIRED } = ResponseCode;

@@ -1,12 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { FilterCacheKey, StorageKey, StorageKeys } from '../constants/storage-keys';
-import { TwoFactorMode } from '../constants/user-codes';
-import type { UserRecord } from '../models/user-record';
-import { Chat } from '../platform/chat';
-import { CacheService } from '../state/cache.service';
-import { GlobalService } from '../state/global.service';
+import { FilterCacheKey, StorageKey, StorageKeys } from '#core/constants/storage-keys';
+import { TwoFactorMode } from '#core/constants/user-codes';
+import type { UserRecord } from '#core/models/user-record';
+import { Chat } from '#core/platform/chat';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
 import { AuthService } from './auth.service';
 
 const user = {

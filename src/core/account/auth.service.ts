@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, Subject, type Observable } from 'rxjs';
-import { AuthEndpointNames, PushTokenEndpoints } from '../constants/endpoints/account-endpoints';
-import type { ResponseCode } from '../constants/response-code';
-import { StorageKey, StorageKeys } from '../constants/storage-keys';
-import { TwoFactorMode, type LoginEvent } from '../constants/user-codes';
-import { environment } from '../environment/environment';
-import { HttpService } from '../http/http.service';
-import type { OrgSettings } from '../models/org-settings';
-import type { ServiceResponse } from '../models/service-response';
-import type { NotificationSettings, UserRecord } from '../models/user-record';
-import { Chat } from '../platform/chat';
-import { CacheService } from '../state/cache.service';
-import { GlobalService } from '../state/global.service';
+import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
+import type { ResponseCode } from '#core/constants/response-code';
+import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
+import { TwoFactorMode, type LoginEvent } from '#core/constants/user-codes';
+import { environment } from '#core/environment/environment';
+import { HttpService } from '#core/http/http.service';
+import type { OrgSettings } from '#core/models/org-settings';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { NotificationSettings, UserRecord } from '#core/models/user-record';
+import { Chat } from '#core/platform/chat';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
 import { chatFacts } from './chat-registration';
 import type {
   EmailSettingsReply,

@@ -1,5 +1,5 @@
-import type { OrgSettings } from '../models/org-settings';
-import type { UserRecord } from '../models/user-record';
+import type { OrgSettings } from '#core/models/org-settings';
+import type { UserRecord } from '#core/models/user-record';
 
 const countryOfRegion: Readonly<Record<string, string>> = {
   0: 'Singapore',

@@ -1,8 +1,8 @@
-import type { TwoFactorMode } from '../constants/user-codes';
-import type { OrgOption } from '../models/org-option';
-import type { OrgSettings } from '../models/org-settings';
-import type { ServiceResponse } from '../models/service-response';
-import type { NotificationSettings, TwoFactorConfig } from '../models/user-record';
+import type { TwoFactorMode } from '#core/constants/user-codes';
+import type { OrgOption } from '#core/models/org-option';
+import type { OrgSettings } from '#core/models/org-settings';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { NotificationSettings, TwoFactorConfig } from '#core/models/user-record';
 
 /** The reply to a sign-in. */
 export interface SignInResult extends ServiceResponse {

@@ -1,4 +1,4 @@
-import type { AnalyticsEvent } from '../models/analytics-event';
+import type { AnalyticsEvent } from '#core/models/analytics-event';
 import { analyticsRecords, textHash } from './analytics-records';
 
 describe('analytics', () => {

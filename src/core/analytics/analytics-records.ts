@@ -1,4 +1,4 @@
-import type { AnalyticsEvent } from '../models/analytics-event';
+import type { AnalyticsEvent } from '#core/models/analytics-event';
 
 /** Where an organisation sells, by its `Region` setting. */
 const regionNames: Readonly<Record<string, string>> = {

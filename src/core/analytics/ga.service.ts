@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { UserType } from '../constants/user-codes';
-import { environment } from '../environment/environment';
-import type { AnalyticsEvent } from '../models/analytics-event';
-import { DataLayer } from '../platform/data-layer';
-import { GlobalService } from '../state/global.service';
+import { UserType } from '#core/constants/user-codes';
+import { environment } from '#core/environment/environment';
+import type { AnalyticsEvent } from '#core/models/analytics-event';
+import { DataLayer } from '#core/platform/data-layer';
+import { GlobalService } from '#core/state/global.service';
 import { analyticsRecords, type AnalyticsSender, textHash } from './analytics-records';
 
 /** Reports screen views and user actions to analytics, without naming the user. */

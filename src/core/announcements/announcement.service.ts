@@ -1,20 +1,20 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { NavigationExtras } from '@angular/router';
 import { type Observable, Subject, tap } from 'rxjs';
-import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
-import { StorageKeys } from '../constants/storage-keys';
-import { CheckInKind } from '../constants/user-codes';
-import { CommunicationService } from '../events/communication.service';
-import { NotificationService } from '../feedback/notification.service';
-import { sameId } from '../functions/ids';
-import { HttpService } from '../http/http.service';
-import type { Id } from '../models/id';
-import type { AnnouncementsReply, NamedNotice, Notice } from '../models/notice';
-import type { ServiceResponse } from '../models/service-response';
-import type { UserProfile } from '../models/user-record';
-import { PageNavigator } from '../navigation/page-navigator';
-import { GlobalService } from '../state/global.service';
-import { TranslationService } from '../translation/translation.service';
+import { NotificationEndpoints } from '#core/constants/endpoints/notification-endpoints';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { CheckInKind } from '#core/constants/user-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import { HttpService } from '#core/http/http.service';
+import type { Id } from '#core/models/id';
+import type { AnnouncementsReply, NamedNotice, Notice } from '#core/models/notice';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UserProfile } from '#core/models/user-record';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { deepLinkTarget } from './deep-link';
 import {
   firstLevelKeys,

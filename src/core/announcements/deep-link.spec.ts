@@ -1,5 +1,5 @@
-import { EmptyGuid } from '../constants/lead-codes';
-import { leadListLink } from '../navigation/links';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { leadListLink } from '#core/navigation/links';
 import { type DeepLink, deepLinkTarget } from './deep-link';
 
 describe('deepLinkTarget', () => {

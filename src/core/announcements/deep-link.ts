@@ -1,9 +1,9 @@
-import { EmptyGuid } from '../constants/lead-codes';
-import { DeepLinkRoute, NotificationMessageType } from '../constants/notification-codes';
-import { TaskFilter, TaskListKind } from '../constants/task-codes';
-import type { Id } from '../models/id';
-import type { LeadListNavState } from '../models/lead-list-nav-state';
-import type { Notice } from '../models/notice';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { DeepLinkRoute, NotificationMessageType } from '#core/constants/notification-codes';
+import { TaskFilter, TaskListKind } from '#core/constants/task-codes';
+import type { Id } from '#core/models/id';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { Notice } from '#core/models/notice';
 import {
   bookingViewLink,
   dashboardLink,
@@ -11,8 +11,8 @@ import {
   leadListLink,
   taskListLink,
   type TaskListNavState,
-} from '../navigation/links';
-import { PageLink } from '../navigation/page-link';
+} from '#core/navigation/links';
+import { PageLink } from '#core/navigation/page-link';
 
 /** The screen that a message opens. */
 export interface DeepLinkTarget {

@@ -1,4 +1,4 @@
-import type { Branding, Environment, LinkHosts } from '../models/environment';
+import type { Branding, Environment, LinkHosts } from '#core/models/environment';
 
 /**
  * The build's settings, with those of `settings.json` laid over them before the app starts.

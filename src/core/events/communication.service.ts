@@ -1,15 +1,15 @@
 import { Injectable } from '@angular/core';
 import { NEVER, Subject, type Observable } from 'rxjs';
-import type { LeadOfferAction } from '../constants/lead-codes';
-import type { CheckInKind, UserRole } from '../constants/user-codes';
-import { newGuid, sameId } from '../functions/ids';
-import { reactiveFields } from '../functions/reactive-fields';
-import type { BookingChange } from '../models/booking-change';
-import type { BreadCrumb } from '../models/bread-crumb';
-import type { Id } from '../models/id';
-import type { LeadListNavState } from '../models/lead-list-nav-state';
-import type { LeadOffer } from '../models/lead-offer';
-import type { Notice } from '../models/notice';
+import type { LeadOfferAction } from '#core/constants/lead-codes';
+import type { CheckInKind, UserRole } from '#core/constants/user-codes';
+import { newGuid, sameId } from '#core/functions/ids';
+import { reactiveFields } from '#core/functions/reactive-fields';
+import type { BookingChange } from '#core/models/booking-change';
+import type { BreadCrumb } from '#core/models/bread-crumb';
+import type { Id } from '#core/models/id';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { LeadOffer } from '#core/models/lead-offer';
+import type { Notice } from '#core/models/notice';
 import { countdown } from './lead-offer-countdown';
 
 /** What pages leave for each other to find when they are shown again. */

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { withoutQueries } from '../functions/texts';
+import { withoutQueries } from '#core/functions/texts';
 
 /** Where failures are written down that nobody handled: the console of the device or browser. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { GenericErrorMessage } from '../constants/response-code';
-import { withoutQueries } from '../functions/texts';
-import { Network } from '../platform/network';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { withoutQueries } from '#core/functions/texts';
+import { Network } from '#core/platform/network';
 
 /** What the user and the error log are told of a failure. */
 @Injectable({ providedIn: 'root' })

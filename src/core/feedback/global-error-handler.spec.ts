@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { GenericErrorMessage } from '../constants/response-code';
-import { Network } from '../platform/network';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { Network } from '#core/platform/network';
 import { ErrorLog } from './error-log';
 import { GlobalErrorHandler } from './global-error-handler';
 import { LoadingService } from './loading.service';

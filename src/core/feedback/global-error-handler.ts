@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type ErrorHandler, inject, Injectable, Injector } from '@angular/core';
-import { NotificationEndpoints } from '../constants/endpoints/notification-endpoints';
+import { NotificationEndpoints } from '#core/constants/endpoints/notification-endpoints';
 import { ErrorLog } from './error-log';
 import { ErrorMessageService } from './error-message.service';
 import { LoadingService } from './loading.service';

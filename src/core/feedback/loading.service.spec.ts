@@ -1,4 +1,4 @@
-import type { LoadingEvent } from '../models/loading-event';
+import type { LoadingEvent } from '#core/models/loading-event';
 import { LoadingService } from './loading.service';
 
 describe('LoadingService', () => {

@@ -1,8 +1,8 @@
 import { type DestroyRef, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { LoadingType } from '../constants/loading-type';
-import { delay } from '../functions/promises';
-import type { LoadingEvent, LoadingExtras } from '../models/loading-event';
+import { LoadingType } from '#core/constants/loading-type';
+import { delay } from '#core/functions/promises';
+import type { LoadingEvent, LoadingExtras } from '#core/models/loading-event';
 
 /** A loader that goes within this time never shows, and one that comes back stays. */
 const SETTLING_TIME = 50;

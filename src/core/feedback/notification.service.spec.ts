@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { GenericErrorMessage } from '../constants/response-code';
-import { TranslationService } from '../translation/translation.service';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { TranslationService } from '#core/translation/translation.service';
 import { NotificationService } from './notification.service';
 
 describe('NotificationService', () => {

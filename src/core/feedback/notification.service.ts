@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
-import { GenericErrorMessage } from '../constants/response-code';
-import type { Id } from '../models/id';
-import type { CustomMessageItem, ServiceResponse } from '../models/service-response';
-import { PageNavigator } from '../navigation/page-navigator';
-import { AppLife } from '../platform/app-life';
-import { Overlays } from '../platform/overlays';
-import { TranslationService } from '../translation/translation.service';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import type { Id } from '#core/models/id';
+import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { AppLife } from '#core/platform/app-life';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Runs when a button is tapped; the alert closes after it. */
 export type AlertHandler = () => unknown;

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { ToastOptions } from '@ionic/angular';
 import { ToastController } from '@ionic/angular/toast-controller';
-import { TranslationService } from '../translation/translation.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { ToastService } from './toast.service';
 
 it('shows each message of a reply when the last has gone', async () => {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { GenericErrorMessage } from '../constants/response-code';
-import type { ServiceResponse } from '../models/service-response';
-import { Overlays } from '../platform/overlays';
-import { TranslationService } from '../translation/translation.service';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import type { ServiceResponse } from '#core/models/service-response';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** The style class that keeps a toast clear of a page's floating add button. */
 export const ABOVE_FAB = 'toast-css--fab';

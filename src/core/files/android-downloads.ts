@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { MediaKind } from '../constants/project-codes';
-import { ToastService } from '../feedback/toast.service';
-import { DeviceFiles } from '../platform/device-files';
-import { DocumentOpener } from '../platform/document-opener';
-import { DownloadManager } from '../platform/download-manager';
-import { Sharing } from '../utility/sharing';
+import { MediaKind } from '#core/constants/project-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { DeviceFiles } from '#core/platform/device-files';
+import { DocumentOpener } from '#core/platform/document-opener';
+import { DownloadManager } from '#core/platform/download-manager';
+import { Sharing } from '#core/utility/sharing';
 import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { plainFileName } from './file-names';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { LayoutConstant } from '../constants/layout';
-import { MediaKind } from '../constants/project-codes';
-import { ToastService } from '../feedback/toast.service';
-import { PhotoAlbum } from '../platform/photo-album';
+import { LayoutConstant } from '#core/constants/layout';
+import { MediaKind } from '#core/constants/project-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { PhotoAlbum } from '#core/platform/photo-album';
 import { FileMessage } from './file-messages';
 
 /** The app's album in the device's photo library. */

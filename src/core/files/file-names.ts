@@ -1,5 +1,5 @@
-import { MediaKind } from '../constants/project-codes';
-import { lettersAndDigits } from '../functions/texts';
+import { MediaKind } from '#core/constants/project-codes';
+import { lettersAndDigits } from '#core/functions/texts';
 import { mediaTypeOf } from './media-types';
 
 /** The name under which a medium is saved: its title, and the ending that its address or else its kind tells. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { MediaKind } from '../constants/project-codes';
-import type { SavedFile } from '../platform/device-files';
-import { DocumentOpener } from '../platform/document-opener';
-import { Sharing } from '../utility/sharing';
+import { MediaKind } from '#core/constants/project-codes';
+import type { SavedFile } from '#core/platform/device-files';
+import { DocumentOpener } from '#core/platform/document-opener';
+import { Sharing } from '#core/utility/sharing';
 import { AppAlbum } from './app-album';
 import { plainFileName } from './file-names';
 import { isMoving, type MediaDownload } from './media-download';

@@ -1,5 +1,5 @@
-import type { DocumentKind } from '../constants/document-codes';
-import { MediaKind } from '../constants/project-codes';
+import type { DocumentKind } from '#core/constants/document-codes';
+import { MediaKind } from '#core/constants/project-codes';
 
 /** A picture, video, tour or PDF that is to reach the device or another app. */
 export interface MediaDownload {

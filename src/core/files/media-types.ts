@@ -1,4 +1,4 @@
-import { fileExtension } from '../functions/texts';
+import { fileExtension } from '#core/functions/texts';
 
 const office = 'application/vnd.openxmlformats-officedocument';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { LoadingService } from '../feedback/loading.service';
-import { ToastService } from '../feedback/toast.service';
-import { DeviceFiles, type SavedFile } from '../platform/device-files';
+import { LoadingService } from '#core/feedback/loading.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { DeviceFiles, type SavedFile } from '#core/platform/device-files';
 import { FileMessage } from './file-messages';
 
 /** Fetches files into the app's downloads while the loader shows. */

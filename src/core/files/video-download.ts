@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Subject } from 'rxjs';
-import { MediaKind } from '../constants/project-codes';
-import { randomFiveDigits } from '../functions/ids';
-import { ToastService } from '../feedback/toast.service';
-import { BackgroundDownloader, type DownloaderEvent } from '../platform/background-downloader';
-import { DeviceFiles } from '../platform/device-files';
+import { MediaKind } from '#core/constants/project-codes';
+import { randomFiveDigits } from '#core/functions/ids';
+import { ToastService } from '#core/feedback/toast.service';
+import { BackgroundDownloader, type DownloaderEvent } from '#core/platform/background-downloader';
+import { DeviceFiles } from '#core/platform/device-files';
 import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { mediaFileName } from './file-names';

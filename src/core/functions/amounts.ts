@@ -1,4 +1,4 @@
-import type { CultureSetting } from '../models/culture-setting';
+import type { CultureSetting } from '#core/models/culture-setting';
 
 /** An amount as records hold it; the service sends some as text. */
 export type Amount = number | string | null | undefined;

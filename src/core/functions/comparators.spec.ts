@@ -1,4 +1,4 @@
-import { SortDirection, SortValueType } from '../constants/list-codes';
+import { SortDirection, SortValueType } from '#core/constants/list-codes';
 import { byRule, byRuleThenText, byTextBackwardsThenText, byTexts } from './comparators';
 
 const { ASCENDING, DESCENDING } = SortDirection;

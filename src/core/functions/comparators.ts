@@ -1,4 +1,4 @@
-import { SortDirection, SortValueType } from '../constants/list-codes';
+import { SortDirection, SortValueType } from '#core/constants/list-codes';
 
 /** Says which of two records comes first. */
 export type Comparator<T> = (a: T, b: T) => number;

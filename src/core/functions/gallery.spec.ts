@@ -1,4 +1,4 @@
-import type { ViewerFile } from '../models/viewer-file';
+import type { ViewerFile } from '#core/models/viewer-file';
 import { galleryOf, groupFiles } from './gallery';
 
 const file = (Title: string, Group?: string): ViewerFile => ({ Title, Group, Url: Title });

@@ -1,7 +1,7 @@
-import { MediaKind } from '../constants/project-codes';
-import type { AnchorButton } from '../models/anchor-button';
-import type { MediaTypeOrder, ProjectMedia } from '../models/project-media';
-import type { FileGroup, ViewerFile } from '../models/viewer-file';
+import { MediaKind } from '#core/constants/project-codes';
+import type { AnchorButton } from '#core/models/anchor-button';
+import type { MediaTypeOrder, ProjectMedia } from '#core/models/project-media';
+import type { FileGroup, ViewerFile } from '#core/models/viewer-file';
 
 /** A project's media as the gallery shows them. */
 export interface GalleryData {

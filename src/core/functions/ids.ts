@@ -1,4 +1,4 @@
-import type { Id } from '../models/id';
+import type { Id } from '#core/models/id';
 
 /** Whether two ids mean the same thing: the number 3 and the text "3" do. Nothing equals nothing. */
 export function sameId(a: Id | null | undefined, b: Id | null | undefined): boolean {

@@ -1,4 +1,4 @@
-import type { RecordField } from '../models/record-field';
+import type { RecordField } from '#core/models/record-field';
 
 /** A copy that shares no record, list or date with the value. Functions, files and elements stay the same ones. */
 export function deepCopy<T>(value: T): T {

@@ -1,4 +1,4 @@
-import type { OrgSettings } from '../models/org-settings';
+import type { OrgSettings } from '#core/models/org-settings';
 
 /** The organisation's own words for menu entries and for the sections of a project. */
 export type OwnWords = Partial<

@@ -1,4 +1,4 @@
-import type { CountryCode, PhoneValue } from '../models/phone-value';
+import type { CountryCode, PhoneValue } from '#core/models/phone-value';
 
 /** The world's calling codes: none of them begins another. */
 const callingCode = /^(?:1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;

@@ -1,6 +1,6 @@
-import { ResponseCode } from '../constants/response-code';
-import type { Id } from '../models/id';
-import type { ServiceResponse } from '../models/service-response';
+import { ResponseCode } from '#core/constants/response-code';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import { sameId } from './ids';
 
 /** Whether a reply, or its `Error`, has one of these codes. The service sends a code as a text or as a number. */

@@ -1,6 +1,6 @@
-import { HomeScreen, RoutePaths } from '../constants/route-paths';
-import type { Id } from '../models/id';
-import type { UserRecord } from '../models/user-record';
+import { HomeScreen, RoutePaths } from '#core/constants/route-paths';
+import type { Id } from '#core/models/id';
+import type { UserRecord } from '#core/models/user-record';
 import { sameId } from './ids';
 
 /** A placeholder of a route and what takes its place. */

@@ -1,4 +1,4 @@
-import { Language } from '../constants/user-codes';
+import { Language } from '#core/constants/user-codes';
 
 const languages: Partial<Record<string, Language>> = {
   en: Language.English,

@@ -1,9 +1,9 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { environment } from '../environment/environment';
-import type { UserRecord } from '../models/user-record';
-import { GlobalService } from '../state/global.service';
+import { environment } from '#core/environment/environment';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import { HttpService } from './http.service';
 
 const user: UserRecord = {

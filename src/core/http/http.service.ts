@@ -1,11 +1,11 @@
 import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { defer, firstValueFrom, from, type Observable, timeout } from 'rxjs';
-import { environment } from '../environment/environment';
-import type { ServiceResponse } from '../models/service-response';
-import type { UserRecord } from '../models/user-record';
-import { PlainHttp } from '../platform/plain-http';
-import { GlobalService } from '../state/global.service';
+import { environment } from '#core/environment/environment';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UserRecord } from '#core/models/user-record';
+import { PlainHttp } from '#core/platform/plain-http';
+import { GlobalService } from '#core/state/global.service';
 import { RequestTreatment, timeLimit, treatedAs } from './request-treatment';
 
 /** Values of a search, as they stand in its address. */

@@ -1,5 +1,5 @@
 import { HttpContext, HttpContextToken } from '@angular/common/http';
-import { environment } from '../environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** How the interceptor treats a request. */
 export const RequestTreatment = {

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { MapScript } from '../platform/map-script';
-import { GlobalService } from '../state/global.service';
+import { MapScript } from '#core/platform/map-script';
+import { GlobalService } from '#core/state/global.service';
 import { bestPlace } from './best-place';
 import { GoogleMapService } from './google-map.service';
 

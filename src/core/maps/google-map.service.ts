@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { MapScript, type MapLibrary } from '../platform/map-script';
-import { GlobalService } from '../state/global.service';
+import { MapScript, type MapLibrary } from '#core/platform/map-script';
+import { GlobalService } from '#core/state/global.service';
 import { bestPlace } from './best-place';
 
 /** An address that the user may mean. */

@@ -1,4 +1,4 @@
-import type { BookingAction } from '../constants/booking-codes';
+import type { BookingAction } from '#core/constants/booking-codes';
 import type { Id } from './id';
 
 /** Tells that something was done to a booking. */

@@ -1,4 +1,4 @@
-import type { ChartType } from '../constants/dashboard-codes';
+import type { ChartType } from '#core/constants/dashboard-codes';
 
 /** What the chart widget draws. */
 export interface ChartData {

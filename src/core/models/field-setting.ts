@@ -1,4 +1,4 @@
-import type { CustomFieldType, TextFieldKind } from '../constants/form-codes';
+import type { CustomFieldType, TextFieldKind } from '#core/constants/form-codes';
 import type { Id } from './id';
 import type { PhoneValue } from './phone-value';
 

@@ -1,4 +1,4 @@
-import type { FilterItemType, SortDirection } from '../constants/list-codes';
+import type { FilterItemType, SortDirection } from '#core/constants/list-codes';
 import type { Id } from './id';
 import type { SelectionItem } from './selection-item';
 

@@ -1,4 +1,4 @@
-import type { TaskFilter } from '../constants/task-codes';
+import type { TaskFilter } from '#core/constants/task-codes';
 import type { Id } from './id';
 
 /** The filter with which the lead list opens. */

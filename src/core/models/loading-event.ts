@@ -1,4 +1,4 @@
-import type { LoadingType } from '../constants/loading-type';
+import type { LoadingType } from '#core/constants/loading-type';
 
 /** What the call panel shows. */
 export interface LoadingExtras {

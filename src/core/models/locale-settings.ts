@@ -1,4 +1,4 @@
-import type { StageTerminalStatus } from '../constants/lead-codes';
+import type { StageTerminalStatus } from '#core/constants/lead-codes';
 import type { FieldSetting } from './field-setting';
 import type { FilterItem, SortOption } from './filter';
 import type { Id } from './id';

@@ -1,4 +1,4 @@
-import type { ListType } from '../constants/list-codes';
+import type { ListType } from '#core/constants/list-codes';
 import type { Id } from './id';
 
 /** An entry of a pick list. */

@@ -1,5 +1,5 @@
-import type { DeviceOs, DeviceType } from '../constants/device-codes';
-import type { UserRole, UserType } from '../constants/user-codes';
+import type { DeviceOs, DeviceType } from '#core/constants/device-codes';
+import type { UserRole, UserType } from '#core/constants/user-codes';
 import type { Id } from './id';
 
 /** The signed-in user, laid over the body of every request. */

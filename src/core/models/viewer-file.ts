@@ -1,5 +1,5 @@
-import type { DocumentKind } from '../constants/document-codes';
-import type { MediaKind } from '../constants/project-codes';
+import type { DocumentKind } from '#core/constants/document-codes';
+import type { MediaKind } from '#core/constants/project-codes';
 import type { Id } from './id';
 
 /** A picture, video, tour or document that the full-screen viewer shows. */

@@ -1,8 +1,8 @@
-import { RoutePaths } from '../constants/route-paths';
-import type { TaskListKind } from '../constants/task-codes';
-import type { Id } from '../models/id';
-import type { LeadListNavState } from '../models/lead-list-nav-state';
-import type { FileViewerOptions, ViewerFile } from '../models/viewer-file';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { TaskListKind } from '#core/constants/task-codes';
+import type { Id } from '#core/models/id';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 import { PageLink } from './page-link';
 
 // The pages that core itself opens. Every other link stands in the folder of its subject.

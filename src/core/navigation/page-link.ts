@@ -1,6 +1,6 @@
 import type { Navigation, NavigationBehaviorOptions } from '@angular/router';
-import { newGuid } from '../functions/ids';
-import type { Id } from '../models/id';
+import { newGuid } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 
 /** Marks the states of this run of the app: after a reload the browser hands back those of the last. */
 const RUN = newGuid();

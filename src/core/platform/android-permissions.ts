@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { succeeds } from '../functions/promises';
+import { succeeds } from '#core/functions/promises';
 import { Contacts } from './contacts';
 import { Device } from './device';
 import { DeviceFiles } from './device-files';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { environment } from '../environment/environment';
+import { environment } from '#core/environment/environment';
 import { Chat } from './chat';
 
 describe('Chat', () => {

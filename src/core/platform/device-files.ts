@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
-import { succeeds } from '../functions/promises';
+import { succeeds } from '#core/functions/promises';
 import { dataAddress } from './data-address';
 import { Device } from './device';
 

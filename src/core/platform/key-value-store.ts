@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { StorageUnavailableMessage } from '../constants/storage-keys';
+import { StorageUnavailableMessage } from '#core/constants/storage-keys';
 import {
   openDatabase,
   openLocalStorage,

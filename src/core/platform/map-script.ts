@@ -1,6 +1,6 @@
 /// <reference types="google.maps" />
 import { Injectable } from '@angular/core';
-import { environment } from '../environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** What the map script offers: maps, markers, places, geocoder. */
 export type MapLibrary = typeof google.maps;

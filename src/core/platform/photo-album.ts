@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { succeeds } from '../functions/promises';
+import { succeeds } from '#core/functions/promises';
 
 const loadPlugin = () => import('@capacitor-community/media');
 

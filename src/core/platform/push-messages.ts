@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Notification } from '@capacitor-firebase/messaging';
 import { EMPTY, map, merge, type Observable } from 'rxjs';
-import type { Notice } from '../models/notice';
+import type { Notice } from '#core/models/notice';
 import { Device } from './device';
 import { pluginEvents } from './plugin-events';
 

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { textColourOn } from '../functions/colours';
+import { textColourOn } from '#core/functions/colours';
 import { Device } from './device';
 
 /** The device's own bar with clock and battery. */

@@ -1,5 +1,5 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
-import { LayoutConstant } from '../constants/layout';
+import { LayoutConstant } from '#core/constants/layout';
 
 /** The size of the window, in CSS pixels. */
 @Injectable({ providedIn: 'root' })

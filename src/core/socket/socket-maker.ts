@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import type { Socket } from 'socket.io-client';
-import { environment } from '../environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** Makes the connection to the unit socket; the client's code is loaded for it. */
 export const SOCKET_MAKER = new InjectionToken<() => Promise<Socket>>('unit socket', {

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { finalize, type Observable, Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
-import type { Id } from '../models/id';
+import type { Id } from '#core/models/id';
 import { SocketEvent } from './socket-event';
 import { SOCKET_MAKER } from './socket-maker';
 

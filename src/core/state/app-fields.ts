@@ -1,5 +1,5 @@
-import type { BreadCrumb } from '../models/bread-crumb';
-import type { Id } from '../models/id';
+import type { BreadCrumb } from '#core/models/bread-crumb';
+import type { Id } from '#core/models/id';
 import type {
   CrmSettings,
   FilterSettings,
@@ -10,10 +10,10 @@ import type {
   LocaleSettings,
   NamedEntry,
   TaskTypeEntry,
-} from '../models/locale-settings';
-import type { OrgOption } from '../models/org-option';
-import type { OrgSettings } from '../models/org-settings';
-import type { TwoFactorConfig, UserProfile, UserRecord } from '../models/user-record';
+} from '#core/models/locale-settings';
+import type { OrgOption } from '#core/models/org-option';
+import type { OrgSettings } from '#core/models/org-settings';
+import type { TwoFactorConfig, UserProfile, UserRecord } from '#core/models/user-record';
 
 /** Stored values that are also held in memory, so that screens can read them at once. */
 export interface HeldSettings {

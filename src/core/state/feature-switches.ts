@@ -1,4 +1,4 @@
-import { reactiveFields } from '../functions/reactive-fields';
+import { reactiveFields } from '#core/functions/reactive-fields';
 import { startValues } from './app-fields';
 
 /** What the organisation has switched on. Without settings everything is off. */

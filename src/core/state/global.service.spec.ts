@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { retainOnLogout, StorageKey, StorageKeys } from '../constants/storage-keys';
-import { UserRole } from '../constants/user-codes';
-import { CommunicationService } from '../events/communication.service';
-import type { UserRecord } from '../models/user-record';
-import { KeyValueStore } from '../platform/key-value-store';
+import { retainOnLogout, StorageKey, StorageKeys } from '#core/constants/storage-keys';
+import { UserRole } from '#core/constants/user-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import type { UserRecord } from '#core/models/user-record';
+import { KeyValueStore } from '#core/platform/key-value-store';
 import { GlobalService } from './global.service';
 
 const user: UserRecord = {

@@ -1,4 +1,4 @@
-import { StorageKey, StorageKeys } from '../constants/storage-keys';
+import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import type { HeldSettings } from './app-fields';
 
 /** Where each stored value is held, in the order in which they are read when the app starts. */

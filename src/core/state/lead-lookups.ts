@@ -1,7 +1,7 @@
-import { StageTerminalStatus } from '../constants/lead-codes';
-import { sameId } from '../functions/ids';
-import type { Id } from '../models/id';
-import type { LeadStage, LeadStatus } from '../models/locale-settings';
+import { StageTerminalStatus } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { LeadStage, LeadStatus } from '#core/models/locale-settings';
 import { FeatureSwitches } from './feature-switches';
 
 /** Finds what the organisation's settings say of a lead: its stage, status and tasks. */

@@ -1,6 +1,6 @@
-import { StorageKeys } from '../constants/storage-keys';
-import { TaskType } from '../constants/task-codes';
-import type { LeadStage, LocaleSettings, TaskTypeEntry } from '../models/locale-settings';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { TaskType } from '#core/constants/task-codes';
+import type { LeadStage, LocaleSettings, TaskTypeEntry } from '#core/models/locale-settings';
 
 /** The settings lists of a dictionary or sync reply, each with its store key. */
 export const storeKeys: readonly (readonly [keyof LocaleSettings, string])[] = [

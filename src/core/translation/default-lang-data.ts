@@ -1,4 +1,4 @@
-import type { Dictionary } from '../models/locale-settings';
+import type { Dictionary } from '#core/models/locale-settings';
 
 /** The texts of the screens before sign-in, for when the service has given none. */
 export const defaultLangData: Dictionary = {

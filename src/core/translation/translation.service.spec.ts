@@ -1,12 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { StorageKey, StorageKeys, StorageUnavailableMessage } from '../constants/storage-keys';
-import { environment } from '../environment/environment';
-import type { Dictionary } from '../models/locale-settings';
-import type { UserRecord } from '../models/user-record';
-import { KeyValueStore } from '../platform/key-value-store';
-import { GlobalService } from '../state/global.service';
+import { StorageKey, StorageKeys, StorageUnavailableMessage } from '#core/constants/storage-keys';
+import { environment } from '#core/environment/environment';
+import type { Dictionary } from '#core/models/locale-settings';
+import type { UserRecord } from '#core/models/user-record';
+import { KeyValueStore } from '#core/platform/key-value-store';
+import { GlobalService } from '#core/state/global.service';
 import { defaultLangData } from './default-lang-data';
 import { TranslationService } from './translation.service';
 

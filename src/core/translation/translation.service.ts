@@ -1,16 +1,16 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../account/auth.service';
-import { AuthEndpointNames, SyncEndpoints } from '../constants/endpoints/account-endpoints';
-import { GenericErrorMessage } from '../constants/response-code';
-import { StorageKey, StorageKeys } from '../constants/storage-keys';
-import { environment } from '../environment/environment';
-import { delay, succeeds } from '../functions/promises';
-import { HttpService } from '../http/http.service';
-import type { Dictionary } from '../models/locale-settings';
-import type { ServiceResponse } from '../models/service-response';
-import type { UserRecord } from '../models/user-record';
-import { GlobalService } from '../state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { AuthEndpointNames, SyncEndpoints } from '#core/constants/endpoints/account-endpoints';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
+import { environment } from '#core/environment/environment';
+import { delay, succeeds } from '#core/functions/promises';
+import { HttpService } from '#core/http/http.service';
+import type { Dictionary } from '#core/models/locale-settings';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import type { AppLocaleReply } from './app-locale-reply';
 import { defaultLangData } from './default-lang-data';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { phoneText, readCountryCodes, readPhone } from '../functions/phone';
-import type { PhoneValue } from '../models/phone-value';
-import { GlobalService } from '../state/global.service';
+import { phoneText, readCountryCodes, readPhone } from '#core/functions/phone';
+import type { PhoneValue } from '#core/models/phone-value';
+import { GlobalService } from '#core/state/global.service';
 
 /** Gives phone numbers without a calling code the organisation's own. */
 @Injectable({ providedIn: 'root' })

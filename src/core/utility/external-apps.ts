@@ -1,13 +1,13 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { environment } from '../environment/environment';
-import { ToastService } from '../feedback/toast.service';
-import { succeeds } from '../functions/promises';
-import { AppLauncher } from '../platform/app-launcher';
-import { Clipboard } from '../platform/clipboard';
-import { Device } from '../platform/device';
-import { InAppBrowser } from '../platform/in-app-browser';
-import { Orientation } from '../platform/orientation';
-import { TranslationService } from '../translation/translation.service';
+import { environment } from '#core/environment/environment';
+import { ToastService } from '#core/feedback/toast.service';
+import { succeeds } from '#core/functions/promises';
+import { AppLauncher } from '#core/platform/app-launcher';
+import { Clipboard } from '#core/platform/clipboard';
+import { Device } from '#core/platform/device';
+import { InAppBrowser } from '#core/platform/in-app-browser';
+import { Orientation } from '#core/platform/orientation';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Leads to other apps, their store pages and web pages, and tells the user when that fails. */
 @Injectable({ providedIn: 'root' })

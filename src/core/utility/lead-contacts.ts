@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { succeeds } from '../functions/promises';
-import { Contacts } from '../platform/contacts';
-import { Device } from '../platform/device';
+import { succeeds } from '#core/functions/promises';
+import { Contacts } from '#core/platform/contacts';
+import { Device } from '#core/platform/device';
 import { CallingCodes } from './calling-codes';
 
 /** Puts leads into the device's address book. Whatever goes wrong there counts as "no". */

@@ -1,4 +1,4 @@
-import { environment } from '../environment/environment';
+import { environment } from '#core/environment/environment';
 
 /** Which way a link to another service goes from this device. */
 export type LinkDevice = 'ios' | 'android' | 'phone browser' | 'desktop browser';

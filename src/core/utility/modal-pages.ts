@@ -1,7 +1,7 @@
 import { InjectionToken, type Type } from '@angular/core';
-import type { TwoFactorClick } from '../constants/user-codes';
-import type { Id } from '../models/id';
-import type { FileViewerOptions, ViewerFile } from '../models/viewer-file';
+import type { TwoFactorClick } from '#core/constants/user-codes';
+import type { Id } from '#core/models/id';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 
 /** What a button of the two-factor modal is about. */
 export interface TwoFactorClickData {

@@ -7,7 +7,7 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ModalController } from '@ionic/angular/modal-controller';
-import { Overlays } from '../platform/overlays';
+import { Overlays } from '#core/platform/overlays';
 import { MODAL_PAGES, type ModalPageInputs, type ModalPageName } from './modal-pages';
 
 /** The attribute of a modal that stays open when the page below it changes. */

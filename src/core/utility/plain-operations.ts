@@ -1,18 +1,18 @@
-import * as amounts from '../functions/amounts';
-import * as colours from '../functions/colours';
-import * as comparators from '../functions/comparators';
-import * as checks from '../functions/custom-form/checks';
-import * as bindings from '../functions/custom-form/bindings';
-import * as payload from '../functions/custom-form/payload';
-import * as dates from '../functions/dates';
-import { type GalleryData, galleryOf, groupFiles } from '../functions/gallery';
-import * as ids from '../functions/ids';
-import * as lists from '../functions/lists';
-import { delay } from '../functions/promises';
-import * as routes from '../functions/routes';
-import * as texts from '../functions/texts';
-import * as validation from '../functions/validation';
-import type { ProjectMedia } from '../models/project-media';
+import * as amounts from '#core/functions/amounts';
+import * as colours from '#core/functions/colours';
+import * as comparators from '#core/functions/comparators';
+import * as checks from '#core/functions/custom-form/checks';
+import * as bindings from '#core/functions/custom-form/bindings';
+import * as payload from '#core/functions/custom-form/payload';
+import * as dates from '#core/functions/dates';
+import { type GalleryData, galleryOf, groupFiles } from '#core/functions/gallery';
+import * as ids from '#core/functions/ids';
+import * as lists from '#core/functions/lists';
+import { delay } from '#core/functions/promises';
+import * as routes from '#core/functions/routes';
+import * as texts from '#core/functions/texts';
+import * as validation from '#core/functions/validation';
+import type { ProjectMedia } from '#core/models/project-media';
 
 /** Operations that need nothing but what they are given; the plain functions say more. */
 export class PlainOperations {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { NotificationService } from '../feedback/notification.service';
-import type { ViewerFile } from '../models/viewer-file';
-import { TranslationService } from '../translation/translation.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** What the check reads of a file. */
 export type SharedFile = Pick<ViewerFile, 'Title' | 'RestrictShare'>;

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { ShareKind } from '../constants/share-codes';
-import { TaskType } from '../constants/task-codes';
-import type { MenuOption } from '../models/menu-option';
-import { emailLink, type EmailNavigationState } from '../navigation/links';
-import { PageNavigator } from '../navigation/page-navigator';
-import { Device } from '../platform/device';
-import { LinkOpener } from '../platform/link-opener';
-import { ShareSheet } from '../platform/share-sheet';
-import { GlobalService } from '../state/global.service';
-import { TranslationService } from '../translation/translation.service';
+import { ShareKind } from '#core/constants/share-codes';
+import { TaskType } from '#core/constants/task-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { emailLink, type EmailNavigationState } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { ShareSheet } from '#core/platform/share-sheet';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { CallingCodes } from './calling-codes';
 import {
   lineShareLink,

@@ -1,5 +1,5 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { truncate } from '../functions/texts';
+import { truncate } from '#core/functions/texts';
 
 /** Cuts a long text: `{{ name | truncate: 21 }}` shows 18 characters and "...". */
 @Pipe({ name: 'truncate' })

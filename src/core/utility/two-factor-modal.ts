@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthenticatorAppId, TwoFactorClick } from '../constants/user-codes';
-import { GlobalService } from '../state/global.service';
+import { AuthenticatorAppId, TwoFactorClick } from '#core/constants/user-codes';
+import { GlobalService } from '#core/state/global.service';
 import { ExternalApps } from './external-apps';
 import type { ModalPageInputs, TwoFactorClickData } from './modal-pages';
 import { type ModalResult, Modals } from './modals';

@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { TwoFactorClick } from '../constants/user-codes';
-import { ToastService } from '../feedback/toast.service';
-import { AppLauncher } from '../platform/app-launcher';
-import { Clipboard } from '../platform/clipboard';
-import { Device } from '../platform/device';
-import { InAppBrowser } from '../platform/in-app-browser';
-import { Orientation } from '../platform/orientation';
-import { GlobalService } from '../state/global.service';
-import { TranslationService } from '../translation/translation.service';
+import { TwoFactorClick } from '#core/constants/user-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { AppLauncher } from '#core/platform/app-launcher';
+import { Clipboard } from '#core/platform/clipboard';
+import { Device } from '#core/platform/device';
+import { InAppBrowser } from '#core/platform/in-app-browser';
+import { Orientation } from '#core/platform/orientation';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { MODAL_PAGES } from './modal-pages';
 import { UiUtilService } from './ui-util.service';
 

@@ -1,6 +1,6 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { Id } from '../../core/models/id';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { Id } from '#core/models/id';
+import { PageLink } from '#core/navigation/page-link';
 
 /** The ballot to show; without one the form makes a new ballot. */
 export interface BallotFormState {

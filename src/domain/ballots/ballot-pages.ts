@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import { ResponseCode } from '../../core/constants/response-code';
-import { ToastService } from '../../core/feedback/toast.service';
-import { accepted, hasCode } from '../../core/functions/reply-codes';
-import type { RequestFilter } from '../../core/models/filter';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { appendNew, type ListPage, PagedList } from '../../shared/page/paged-list';
+import { ResponseCode } from '#core/constants/response-code';
+import { ToastService } from '#core/feedback/toast.service';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import type { RequestFilter } from '#core/models/filter';
+import type { ServiceResponse } from '#core/models/service-response';
+import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
 import type { BallotListItem, BallotListQuery } from './ballot';
 import { BallotService } from './ballot.service';
 

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { type Observable, Subject } from 'rxjs';
-import { BallotEndpoints } from '../../core/constants/endpoints/ballot-endpoints';
-import { HttpService } from '../../core/http/http.service';
-import type { SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { GlobalService } from '../../core/state/global.service';
+import { BallotEndpoints } from '#core/constants/endpoints/ballot-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
 import type {
   BallotListQuery,
   BallotListReply,

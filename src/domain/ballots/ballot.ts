@@ -1,8 +1,8 @@
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { FormValues } from '../../core/models/field-setting';
-import type { RequestFilter, SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FormValues } from '#core/models/field-setting';
+import type { RequestFilter, SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A unit that a ballot asks for. */
 export interface BallotUnit {

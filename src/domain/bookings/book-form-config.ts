@@ -1,6 +1,6 @@
-import type { FieldOption, FieldSetting } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { FieldOption, FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A switch: the service sends 1 and 0 as well as true and false. */
 export type Flag = boolean | number;

@@ -1,11 +1,11 @@
-import type { BookingAction } from '../../core/constants/booking-codes';
-import type { AddonPriceType, AddonType } from '../../core/constants/price-codes';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { FormValues } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
-import type { RecordField } from '../../core/models/record-field';
-import type { ServiceResponse } from '../../core/models/service-response';
-import type { DiscountItem } from '../pricing/discounts';
+import type { BookingAction } from '#core/constants/booking-codes';
+import type { AddonPriceType, AddonType } from '#core/constants/price-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { RecordField } from '#core/models/record-field';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { DiscountItem } from '#domain/pricing/discounts';
 import type { Flag } from './book-form-config';
 
 /** A unit with its booking. */

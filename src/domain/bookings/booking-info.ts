@@ -1,6 +1,6 @@
-import type { BookingAction } from '../../core/constants/booking-codes';
-import type { FormValues } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
+import type { BookingAction } from '#core/constants/booking-codes';
+import type { FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 import type { Flag } from './book-form-config';
 
 /** A booking as it is sent, with the values of the configured fields. */

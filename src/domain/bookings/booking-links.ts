@@ -1,7 +1,7 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import { PageLink } from '#core/navigation/page-link';
 
 // The booking view's link stands in core, which opens it from a notice.
 

@@ -1,8 +1,8 @@
-import type { BookingAction } from '../../core/constants/booking-codes';
-import type { Signatory } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
-import type { UploadedDocument } from '../documents/slots';
+import type { BookingAction } from '#core/constants/booking-codes';
+import type { Signatory } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UploadedDocument } from '#domain/documents/slots';
 import type { Flag } from './book-form-config';
 import type { ReissueSummary } from './booking-details';
 

@@ -1,8 +1,8 @@
-import { ResponseCode } from '../../core/constants/response-code';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { hasCode } from '../../core/functions/reply-codes';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { ResponseCode } from '#core/constants/response-code';
+import { RoutePaths } from '#core/constants/route-paths';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { BookingDetailObject } from './booking-details';
 
 /** Where a unit or booking opens, or why it doesn't. */

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { DocumentKind } from '../../core/constants/document-codes';
-import { MediaKind } from '../../core/constants/project-codes';
-import { Documents, viewerFile } from '../../core/files/documents';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import type { FileViewerOptions, ViewerFile } from '../../core/models/viewer-file';
-import { type ModalResult, Modals } from '../../core/utility/modals';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { DocumentKind } from '#core/constants/document-codes';
+import { MediaKind } from '#core/constants/project-codes';
+import { Documents, viewerFile } from '#core/files/documents';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { type ModalResult, Modals } from '#core/utility/modals';
+import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** Runs when the viewer's modal has closed. */
 export type OnViewerClosed = (result: ModalResult) => void;

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { Documents } from '../../core/files/documents';
-import { HttpService } from '../../core/http/http.service';
-import type { ViewerFile } from '../../core/models/viewer-file';
-import { Modals } from '../../core/utility/modals';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { LoadingService } from '#core/feedback/loading.service';
+import { Documents } from '#core/files/documents';
+import { HttpService } from '#core/http/http.service';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { Modals } from '#core/utility/modals';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import type { BookingDetailObject } from './booking-details';
 import { BookingService } from './booking.service';
 

@@ -1,4 +1,4 @@
-import type { FieldSetting } from '../../core/models/field-setting';
+import type { FieldSetting } from '#core/models/field-setting';
 import { bookingDateLabels } from './date-labels';
 import { buyerRows } from './field-rows';
 

@@ -1,10 +1,10 @@
-import { CustomFieldType } from '../../core/constants/form-codes';
-import { displayText } from '../../core/functions/custom-form/display';
-import { isFilled, isRequired } from '../../core/functions/custom-form/field-values';
-import { formatDateAs } from '../../core/functions/dates';
-import { sameId } from '../../core/functions/ids';
-import type { FieldSetting, FormValues } from '../../core/models/field-setting';
-import type { Translate } from '../pricing/schedule';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { displayText } from '#core/functions/custom-form/display';
+import { isFilled, isRequired } from '#core/functions/custom-form/field-values';
+import { formatDateAs } from '#core/functions/dates';
+import { sameId } from '#core/functions/ids';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Translate } from '#domain/pricing/schedule';
 import type { BookingSection } from './book-form-config';
 
 /** A label with its value, both ready to show. */

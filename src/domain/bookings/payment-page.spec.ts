@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { Device } from '../../core/platform/device';
-import { LinkOpener } from '../../core/platform/link-opener';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { PaymentPage } from './payment-page';
 
 describe('PaymentPage', () => {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { isWebAddress } from '../../core/functions/validation';
-import { Device } from '../../core/platform/device';
-import { LinkOpener } from '../../core/platform/link-opener';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { isWebAddress } from '#core/functions/validation';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** The web page on which a deposit is paid. */
 @Injectable({ providedIn: 'root' })

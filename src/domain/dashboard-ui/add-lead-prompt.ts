@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
-import { TranslationService } from '../../core/translation/translation.service';
-import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 /** The zero state of a widget without leads, with a button to add one. Call it in an injection context. */
 export function addLeadPrompt(bodyKey: string): ZeroStateData {

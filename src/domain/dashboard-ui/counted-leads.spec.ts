@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { EmptyGuid } from '../../core/constants/lead-codes';
+import { EmptyGuid } from '#core/constants/lead-codes';
 import { overdueLeads, pipelineLeads } from './counted-leads';
 
 const OPEN = ['S1', 'S2'];

@@ -1,7 +1,7 @@
-import { TaskFilter } from '../../core/constants/task-codes';
-import type { Id } from '../../core/models/id';
-import type { LeadListNavState } from '../../core/models/lead-list-nav-state';
-import type { SelectedFilter } from '../../core/models/selected-filter';
+import { TaskFilter } from '#core/constants/task-codes';
+import type { Id } from '#core/models/id';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { SelectedFilter } from '#core/models/selected-filter';
 
 // Each count of leads as the state that makes the lead list show exactly those leads.
 

@@ -1,16 +1,16 @@
 import { inject } from '@angular/core';
-import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
-import type { Id } from '../../core/models/id';
-import type { LeadTask } from '../../core/models/lead-task';
-import type { SelectedFilter } from '../../core/models/selected-filter';
-import type { TaskCardAction } from '../../core/models/task-card-action';
-import { leadDetailLink, leadListLink } from '../../core/navigation/links';
-import { GlobalService } from '../../core/state/global.service';
-import { pageNavigator } from '../../shared/page/page-navigator';
-import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
-import { lostLeadsLink, type ProjectLeadsNavState } from '../dashboard/dashboard-links';
-import { leadFormLink } from '../leads/lead-links';
-import { TaskHelperService } from '../tasks/task-helper.service';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { Id } from '#core/models/id';
+import type { LeadTask } from '#core/models/lead-task';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import type { TaskCardAction } from '#core/models/task-card-action';
+import { leadDetailLink, leadListLink } from '#core/navigation/links';
+import { GlobalService } from '#core/state/global.service';
+import { pageNavigator } from '#shared/page/page-navigator';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
+import { lostLeadsLink, type ProjectLeadsNavState } from '#domain/dashboard/dashboard-links';
+import { leadFormLink } from '#domain/leads/lead-links';
+import { TaskHelperService } from '#domain/tasks/task-helper.service';
 import { leadsInStages, overdueLeads, type PipelineCount, pipelineLeads } from './counted-leads';
 
 /** Where the taps on a dashboard's leads and tasks lead. Create it in the injection context of a page. */

@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
-import type { FilterCategory } from '../../core/constants/lead-codes';
-import type { SelectedFilter } from '../../core/models/selected-filter';
-import { Modals } from '../../core/utility/modals';
-import { FilterModel } from '../leads/filter-model';
-import { FilterService } from '../leads/filter.service';
-import { FilterLeadsComponent } from '../leads/filter/filter-leads.component';
+import type { FilterCategory } from '#core/constants/lead-codes';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import { Modals } from '#core/utility/modals';
+import { FilterModel } from '#domain/leads/filter-model';
+import { FilterService } from '#domain/leads/filter.service';
+import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';
 
 /** The lead filter of a dashboard page, which lives only as long as the page. Create it in an injection context. */
 export class LeadFilter {

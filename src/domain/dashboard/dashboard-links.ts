@@ -1,9 +1,9 @@
-import type { LeadStatsType, SalesBreakdownType } from '../../core/constants/dashboard-codes';
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { FilterProject } from '../../core/models/filter-lists';
-import type { Id } from '../../core/models/id';
-import type { SelectionItem } from '../../core/models/selection-item';
-import { PageLink } from '../../core/navigation/page-link';
+import type { LeadStatsType, SalesBreakdownType } from '#core/constants/dashboard-codes';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { FilterProject } from '#core/models/filter-lists';
+import type { Id } from '#core/models/id';
+import type { SelectionItem } from '#core/models/selection-item';
+import { PageLink } from '#core/navigation/page-link';
 import type { PeriodOption, SalesGroupId } from './dashboard-query';
 import type { SummarySection } from './sales-figures';
 

@@ -1,9 +1,9 @@
-import type { TaskListKind } from '../../core/constants/task-codes';
-import type { UserRole } from '../../core/constants/user-codes';
-import type { SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { TimeRange } from '../../core/models/locale-settings';
-import type { SelectedFilter } from '../../core/models/selected-filter';
+import type { TaskListKind } from '#core/constants/task-codes';
+import type { UserRole } from '#core/constants/user-codes';
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { TimeRange } from '#core/models/locale-settings';
+import type { SelectedFilter } from '#core/models/selected-filter';
 
 /** A period that a dashboard offers; its `Value` is mostly a `DashboardPeriod`. */
 export type PeriodOption = TimeRange;

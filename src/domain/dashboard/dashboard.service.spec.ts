@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { UserRole } from '../../core/constants/user-codes';
-import { HttpService } from '../../core/http/http.service';
+import { UserRole } from '#core/constants/user-codes';
+import { HttpService } from '#core/http/http.service';
 import { DashboardService } from './dashboard.service';
 
 describe('DashboardService', () => {

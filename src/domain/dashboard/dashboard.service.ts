@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { Observable } from 'rxjs';
-import { DashboardEndpoints as Endpoints } from '../../core/constants/endpoints/dashboard-endpoints';
-import { StorageKeys } from '../../core/constants/storage-keys';
-import { UserRole } from '../../core/constants/user-codes';
-import { HttpService } from '../../core/http/http.service';
-import type { SortOption } from '../../core/models/filter';
-import { GlobalService } from '../../core/state/global.service';
+import { DashboardEndpoints as Endpoints } from '#core/constants/endpoints/dashboard-endpoints';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { UserRole } from '#core/constants/user-codes';
+import { HttpService } from '#core/http/http.service';
+import type { SortOption } from '#core/models/filter';
+import { GlobalService } from '#core/state/global.service';
 import type { DashboardQuery, PeriodOption } from './dashboard-query';
 import { leadCycleRows, onlineRateRows } from './demonstration-rows';
 import { xAxisLabelLimit } from './figures/periods';

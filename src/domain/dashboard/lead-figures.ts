@@ -1,7 +1,7 @@
-import type { FilterAgent, FilterProject, LeadOrigin } from '../../core/models/filter-lists';
-import type { Id } from '../../core/models/id';
-import type { LeadTask } from '../../core/models/lead-task';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { FilterAgent, FilterProject, LeadOrigin } from '#core/models/filter-lists';
+import type { Id } from '#core/models/id';
+import type { LeadTask } from '#core/models/lead-task';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { RankingRow } from './sales-figures';
 
 /** The reply with one of the lists that lead filters offer. */

@@ -1,4 +1,4 @@
-import { SalesBreakdownType } from '../../core/constants/dashboard-codes';
+import { SalesBreakdownType } from '#core/constants/dashboard-codes';
 import type { DashboardService } from './dashboard.service';
 import { salesRanking, type SalesRanking, withAgentGroups } from './figures/rankings';
 import type { RankingReply } from './sales-figures';

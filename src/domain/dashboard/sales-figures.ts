@@ -1,5 +1,5 @@
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** One figure of a summary of sales or of leads. */
 export interface SummarySection {

@@ -1,8 +1,8 @@
 import { computed, inject, signal } from '@angular/core';
-import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
-import type { CustomMessage } from '../../core/models/service-response';
-import { TranslationService } from '../../core/translation/translation.service';
-import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { CustomMessage } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import type { DashboardFilter, SalesGroupId } from './dashboard-query';
 import { DashboardService } from './dashboard.service';
 import { salesChart } from './figures/sales-chart';

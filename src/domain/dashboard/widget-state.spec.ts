@@ -6,7 +6,7 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { LoadingService } from '../../core/feedback/loading.service';
+import { LoadingService } from '#core/feedback/loading.service';
 import { WidgetState } from './widget-state';
 
 /** A widget on a page that can be closed, with the requests that it has sent. */

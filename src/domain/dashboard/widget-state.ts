@@ -1,7 +1,7 @@
 import { computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from, type Observable, of, switchMap, timer } from 'rxjs';
-import { type Load, load } from '../../shared/page/load';
+import { type Load, load } from '#shared/page/load';
 
 /** Milliseconds that most widgets wait before they ask, so that a page's requests don't go out all at once. */
 export const WIDGET_DELAY = 200;

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { ToastService } from '../../core/feedback/toast.service';
-import { TranslationService } from '../../core/translation/translation.service';
-import { send } from '../../shared/page/send';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { send } from '#shared/page/send';
 import type { DocumentReply, UploadedDocument } from './slots';
 
 /** Keys of the texts that tell how a request for a document has ended. */

@@ -1,7 +1,7 @@
-import { sameId } from '../../core/functions/ids';
-import type { DocumentSlot, SlotSwitch } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { sameId } from '#core/functions/ids';
+import type { DocumentSlot, SlotSwitch } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A document as the service has stored it. */
 export type UploadedDocument = Pick<DocumentSlot, 'Id' | 'DocType' | 'Date' | 'SubTitle'>;

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
-import { SortValueType } from '../../core/constants/list-codes';
-import { byRule } from '../../core/functions/comparators';
-import type { ProjectFile } from '../projects/records/project-record';
+import { SortValueType } from '#core/constants/list-codes';
+import { byRule } from '#core/functions/comparators';
+import type { ProjectFile } from '#domain/projects/records/project-record';
 import type { EmailProject } from './email-payload';
 
 /** The files of one e-mail, which its page and its picker share. */

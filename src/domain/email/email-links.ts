@@ -1,6 +1,6 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { LeadTask } from '../../core/models/lead-task';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { LeadTask } from '#core/models/lead-task';
+import { PageLink } from '#core/navigation/page-link';
 import type { EmailAttachments } from './email-attachments';
 
 /** The picker of an e-mail's files. Transient, since it gets the e-mail's own object to write into. */

@@ -1,8 +1,8 @@
-import { sameId } from '../../core/functions/ids';
-import { isEmail } from '../../core/functions/validation';
-import type { Id } from '../../core/models/id';
-import type { EmailNavigationState } from '../../core/navigation/links';
-import type { ProjectFile, ProjectRecord } from '../projects/records/project-record';
+import { sameId } from '#core/functions/ids';
+import { isEmail } from '#core/functions/validation';
+import type { Id } from '#core/models/id';
+import type { EmailNavigationState } from '#core/navigation/links';
+import type { ProjectFile, ProjectRecord } from '#domain/projects/records/project-record';
 
 /** What an e-mail needs of its project. */
 export type EmailProject = Pick<ProjectRecord, 'Id' | 'ListFiles' | 'isMarketplace' | 'IsFeatured'>;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { EmailEndpoints } from '../../core/constants/endpoints/email-endpoints';
-import { HttpService } from '../../core/http/http.service';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { EmailEndpoints } from '#core/constants/endpoints/email-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { EmailPayload } from './email-payload';
 
 /** E-mails that the organisation's service writes and sends for the user. */

@@ -1,4 +1,4 @@
-import type { ProjectFile } from '../projects/records/project-record';
+import type { ProjectFile } from '#domain/projects/records/project-record';
 import { EmailAttachments } from './email-attachments';
 import { finishedAddress, projectOfEmail } from './email-payload';
 

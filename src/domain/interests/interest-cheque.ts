@@ -1,15 +1,15 @@
 import { inject, signal } from '@angular/core';
-import { CommunicationService } from '../../core/events/communication.service';
-import { isRequired } from '../../core/functions/custom-form/field-values';
-import { dateOrAsIs } from '../../core/functions/dates';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { FieldSetting } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
-import { UiUtilService } from '../../core/utility/ui-util.service';
-import { sendDocument } from '../documents/send-document';
-import { type DocumentSlotUpload, uploadForm } from '../documents/slots';
-import type { UnitInterestDetail } from '../units/records/interest-records';
-import { UnitService } from '../units/unit.service';
+import { CommunicationService } from '#core/events/communication.service';
+import { isRequired } from '#core/functions/custom-form/field-values';
+import { dateOrAsIs } from '#core/functions/dates';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { sendDocument } from '#domain/documents/send-document';
+import { type DocumentSlotUpload, uploadForm } from '#domain/documents/slots';
+import type { UnitInterestDetail } from '#domain/units/records/interest-records';
+import { UnitService } from '#domain/units/unit.service';
 
 /** The document slot for an interest's cheque. Create it in an injection context. */
 export class InterestCheque {

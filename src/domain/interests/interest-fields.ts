@@ -1,7 +1,7 @@
-import { drawableFields } from '../../core/functions/custom-form/checks';
-import { isRequired } from '../../core/functions/custom-form/field-values';
-import type { FieldSetting } from '../../core/models/field-setting';
-import type { InterestConfig, LeadConfig } from '../../core/models/locale-settings';
+import { drawableFields } from '#core/functions/custom-form/checks';
+import { isRequired } from '#core/functions/custom-form/field-values';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { InterestConfig, LeadConfig } from '#core/models/locale-settings';
 
 /** What an organisation asks when an interest is recorded. Each list has its required fields first. */
 export interface InterestFields {

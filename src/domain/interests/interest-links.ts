@@ -1,10 +1,10 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { FormValues } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
-import { PageLink } from '../../core/navigation/page-link';
-import type { UnitInterestDetail } from '../units/records/interest-records';
-import type { UnitRecord } from '../units/records/unit-record';
-import type { UnitDetailsRouteState } from '../units/unit-links';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { PageLink } from '#core/navigation/page-link';
+import type { UnitInterestDetail } from '#domain/units/records/interest-records';
+import type { UnitRecord } from '#domain/units/records/unit-record';
+import type { UnitDetailsRouteState } from '#domain/units/unit-links';
 
 /** What the form is opened for. With an interest it edits that; else it records a new one. */
 export interface UnitInterestFormState {

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { TaskType } from '../../core/constants/task-codes';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { ToastService } from '../../core/feedback/toast.service';
-import { HttpService } from '../../core/http/http.service';
-import { GlobalService } from '../../core/state/global.service';
+import { TaskType } from '#core/constants/task-codes';
+import { LoadingService } from '#core/feedback/loading.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { HttpService } from '#core/http/http.service';
+import { GlobalService } from '#core/state/global.service';
 import { ContactLog } from './contact-log';
 
 describe('ContactLog', () => {

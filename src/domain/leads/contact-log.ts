@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadEndpointNames } from '../../core/constants/endpoints/lead-endpoints';
-import { ResponseCode } from '../../core/constants/response-code';
-import { StorageKey } from '../../core/constants/storage-keys';
-import { TaskType } from '../../core/constants/task-codes';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { ToastService } from '../../core/feedback/toast.service';
-import { delay } from '../../core/functions/promises';
-import { hasCode } from '../../core/functions/reply-codes';
-import { HttpService } from '../../core/http/http.service';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { GlobalService } from '../../core/state/global.service';
-import { TranslationService } from '../../core/translation/translation.service';
+import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
+import { ResponseCode } from '#core/constants/response-code';
+import { StorageKey } from '#core/constants/storage-keys';
+import { TaskType } from '#core/constants/task-codes';
+import { LoadingService } from '#core/feedback/loading.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { delay } from '#core/functions/promises';
+import { hasCode } from '#core/functions/reply-codes';
+import { HttpService } from '#core/http/http.service';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { LeadAnalytics } from './lead-analytics';
 
 /** A call or a message to a lead. */

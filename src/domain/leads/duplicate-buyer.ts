@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import { ResponseCode } from '../../core/constants/response-code';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { hasCode } from '../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { TranslationService } from '../../core/translation/translation.service';
-import { send } from '../../shared/page/send';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { send } from '#shared/page/send';
 
 /** Where a form differs from the lead form in how it asks about a buyer whom the service knows already. */
 export interface DuplicateOptions<Reply, Args extends unknown[]> {

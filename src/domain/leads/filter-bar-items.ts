@@ -1,9 +1,9 @@
-import { FilterItemType } from '../../core/constants/list-codes';
-import { sameId } from '../../core/functions/ids';
-import type { FilterItem, RequestFilter } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { NamedEntry } from '../../core/models/locale-settings';
-import type { SelectedFilter } from '../../core/models/selected-filter';
+import { FilterItemType } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import type { FilterItem, RequestFilter } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { NamedEntry } from '#core/models/locale-settings';
+import type { SelectedFilter } from '#core/models/selected-filter';
 
 /** The keys of the projects and of the agents in a dashboard's filter bar. */
 export type FilterBarKey = 'Projects' | 'SalesReps';

@@ -1,9 +1,9 @@
-import { EmptyGuid } from '../../core/constants/lead-codes';
-import { sameId } from '../../core/functions/ids';
-import type { FilterAgent, FilterProject, LeadOrigin } from '../../core/models/filter-lists';
-import type { Id } from '../../core/models/id';
-import type { NamedEntry } from '../../core/models/locale-settings';
-import type { SelectedFilter } from '../../core/models/selected-filter';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { FilterAgent, FilterProject, LeadOrigin } from '#core/models/filter-lists';
+import type { Id } from '#core/models/id';
+import type { NamedEntry } from '#core/models/locale-settings';
+import type { SelectedFilter } from '#core/models/selected-filter';
 import type { TiedToProjects } from './project-ties';
 
 /** The categories that are chosen by chips, each with its list in the model. */

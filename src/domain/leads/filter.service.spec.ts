@@ -1,11 +1,11 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { EmptyGuid, FilterCategory } from '../../core/constants/lead-codes';
-import { UserType } from '../../core/constants/user-codes';
-import type { UserRecord } from '../../core/models/user-record';
-import { CacheService } from '../../core/state/cache.service';
-import { GlobalService } from '../../core/state/global.service';
+import { EmptyGuid, FilterCategory } from '#core/constants/lead-codes';
+import { UserType } from '#core/constants/user-codes';
+import type { UserRecord } from '#core/models/user-record';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
 import { FilterService } from './filter.service';
 
 describe('FilterService', () => {

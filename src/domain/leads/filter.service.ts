@@ -1,19 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  EmptyGuid,
-  FilterCategory,
-  LeadQualificationStatus,
-} from '../../core/constants/lead-codes';
-import { FilterCacheKey } from '../../core/constants/storage-keys';
-import { TaskFilter } from '../../core/constants/task-codes';
-import type { FilterItem } from '../../core/models/filter';
-import type { FilterAgent, FilterProject } from '../../core/models/filter-lists';
-import type { Id } from '../../core/models/id';
-import { CacheService } from '../../core/state/cache.service';
-import { GlobalService } from '../../core/state/global.service';
-import { TranslationService } from '../../core/translation/translation.service';
-import type { ModalResult } from '../../core/utility/modals';
-import { DashboardService } from '../dashboard/dashboard.service';
+import { EmptyGuid, FilterCategory, LeadQualificationStatus } from '#core/constants/lead-codes';
+import { FilterCacheKey } from '#core/constants/storage-keys';
+import { TaskFilter } from '#core/constants/task-codes';
+import type { FilterItem } from '#core/models/filter';
+import type { FilterAgent, FilterProject } from '#core/models/filter-lists';
+import type { Id } from '#core/models/id';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ModalResult } from '#core/utility/modals';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { barChoicesAsFilter, barItem, withChosenValues } from './filter-bar-items';
 import { type FilterChip, FilterModel, type FilterOrigin } from './filter-model';
 import { withProjectTies } from './project-ties';

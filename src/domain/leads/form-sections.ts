@@ -1,5 +1,5 @@
-import { isRequired } from '../../core/functions/custom-form/field-values';
-import type { FieldSetting } from '../../core/models/field-setting';
+import { isRequired } from '#core/functions/custom-form/field-values';
+import type { FieldSetting } from '#core/models/field-setting';
 
 /** The fields of a buyer's form in their order: those that show at once, and those under "More details". */
 export interface FormSections {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { GaService } from '../../core/analytics/ga.service';
+import { GaService } from '#core/analytics/ga.service';
 import { leadEvents, type LeadEventKind } from './lead-events';
 
 /** Reports what users do with leads and in the menu. The shell uses it without `LeadService`. */

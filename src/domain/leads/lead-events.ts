@@ -1,15 +1,15 @@
-import { AnalyticsActionName as Action } from '../../core/constants/analytics/analytics-actions';
-import { LeadAnalyticsEvent as Lead } from '../../core/constants/analytics/analytics-events';
-import { AnalyticsLabel as Label } from '../../core/constants/analytics/analytics-labels';
+import { AnalyticsActionName as Action } from '#core/constants/analytics/analytics-actions';
+import { LeadAnalyticsEvent as Lead } from '#core/constants/analytics/analytics-events';
+import { AnalyticsLabel as Label } from '#core/constants/analytics/analytics-labels';
 import {
   AnalyticsCategory as Category,
   AnalyticsScreenCode as Screen,
-} from '../../core/constants/analytics/analytics-screens';
-import { LeadAction } from '../../core/constants/lead-codes';
-import { NavigationSource as Source, SideMenuId } from '../../core/constants/route-paths';
-import { TaskType } from '../../core/constants/task-codes';
-import { CheckInKind } from '../../core/constants/user-codes';
-import type { AnalyticsEvent } from '../../core/models/analytics-event';
+} from '#core/constants/analytics/analytics-screens';
+import { LeadAction } from '#core/constants/lead-codes';
+import { NavigationSource as Source, SideMenuId } from '#core/constants/route-paths';
+import { TaskType } from '#core/constants/task-codes';
+import { CheckInKind } from '#core/constants/user-codes';
+import type { AnalyticsEvent } from '#core/models/analytics-event';
 
 /** What the user did: a row of `LeadAnalyticsEvent`, `LeadAction`, `TaskType`, `CheckInKind` or `SideMenuId`. */
 export type LeadEventKind = string | number;

@@ -1,5 +1,5 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import { PageLink } from '#core/navigation/page-link';
 import type { Lead } from './lead';
 
 /** What the lead form is for. */

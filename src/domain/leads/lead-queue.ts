@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadEndpointNames } from '../../core/constants/endpoints/lead-endpoints';
-import { LeadOfferAction } from '../../core/constants/lead-codes';
-import { HttpService } from '../../core/http/http.service';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
+import { LeadOfferAction } from '#core/constants/lead-codes';
+import { HttpService } from '#core/http/http.service';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** The leads that wait for the agent's answer, and those that were just assigned. */
 export interface OfferedLeadsReply extends ServiceResponse {

@@ -1,7 +1,7 @@
-import type { SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { SelectedFilter } from '../../core/models/selected-filter';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { Lead, LeadGroup, ReassignAgent } from './lead';
 
 /** Asks for a page of the list or of the board. */

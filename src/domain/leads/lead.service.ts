@@ -1,17 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadEndpointNames } from '../../core/constants/endpoints/lead-endpoints';
-import { HttpService } from '../../core/http/http.service';
-import type { SortOption } from '../../core/models/filter';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
-import type {
-  NoteForm,
-  TaskCompletion,
-  TaskDetailRequest,
-  TaskForm,
-} from '../../core/models/task-form';
-import { GlobalService } from '../../core/state/global.service';
-import { DashboardService } from '../dashboard/dashboard.service';
+import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { NoteForm, TaskCompletion, TaskDetailRequest, TaskForm } from '#core/models/task-form';
+import { GlobalService } from '#core/state/global.service';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { type Contact, ContactLog, contactScreenPath } from './contact-log';
 import { ContactSaver } from './contact-saver';
 import { LeadAnalytics } from './lead-analytics';

@@ -1,8 +1,8 @@
-import type { LeadQualificationStatus } from '../../core/constants/lead-codes';
-import { sameId } from '../../core/functions/ids';
-import type { Id } from '../../core/models/id';
-import type { NamedEntry } from '../../core/models/locale-settings';
-import type { OtherLeadProperty } from '../../shared/pickers/project-selector/other-lead-property';
+import type { LeadQualificationStatus } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { NamedEntry } from '#core/models/locale-settings';
+import type { OtherLeadProperty } from '#shared/pickers/project-selector/other-lead-property';
 
 /** Whose a lead is, seen from the signed-in user. */
 export const AssignmentCode = { UNASSIGNED: 0, OWN: 1, OTHER: 2 } as const;

@@ -1,6 +1,6 @@
-import type { ErrorLog } from '../../core/feedback/error-log';
-import type { FieldSetting } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
+import type { ErrorLog } from '#core/feedback/error-log';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 
 /** A source or campaign with the projects to which it belongs, in lower case; none: it belongs to all. */
 export type TiedToProjects<T = unknown> = T & { readonly AttributeArray: string[] };

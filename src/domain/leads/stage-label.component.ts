@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { Id } from '../../core/models/id';
-import { GlobalService } from '../../core/state/global.service';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
 
 const markColours: Partial<Record<string, string>> = {
   'owicon-chevron-red': 'var(--nv-red)',

@@ -1,6 +1,6 @@
-import type { Id } from '../../core/models/id';
-import type { LeadTask, TaskActivity } from '../../core/models/lead-task';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { Id } from '#core/models/id';
+import type { LeadTask, TaskActivity } from '#core/models/lead-task';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { BuyerRequest } from './lead-requests';
 
 /** Asks for a page of a lead's tasks, of its life cycle or of its remarks. */

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/models/id';
+import type { Id } from '#core/models/id';
 import type { PaymentPlanSetting } from './indonesian-plan';
 
 /** Where a project's payment schedule comes from. */

@@ -1,4 +1,4 @@
-import type { Id } from '../../core/models/id';
+import type { Id } from '#core/models/id';
 
 /** A price reduction that a project, a unit or a booking offers. */
 export interface DiscountItem {

@@ -1,6 +1,6 @@
-import { PriceFieldNumber } from '../../core/constants/price-codes';
-import { roundTo } from '../../core/functions/amounts';
-import { sameId } from '../../core/functions/ids';
+import { PriceFieldNumber } from '#core/constants/price-codes';
+import { roundTo } from '#core/functions/amounts';
+import { sameId } from '#core/functions/ids';
 import type { PriceField } from './price-field';
 import { percentOf, type ScheduleRow, type ScheduleStage, type Translate } from './schedule';
 

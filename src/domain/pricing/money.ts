@@ -1,11 +1,5 @@
-import {
-  centDigits,
-  formatAmount,
-  readAmount,
-  roundTo,
-  withPrefix,
-} from '../../core/functions/amounts';
-import type { CultureSetting } from '../../core/models/culture-setting';
+import { centDigits, formatAmount, readAmount, roundTo, withPrefix } from '#core/functions/amounts';
+import type { CultureSetting } from '#core/models/culture-setting';
 
 /** What a project says about its money. */
 export interface ProjectCurrency {

@@ -1,4 +1,4 @@
-import { roundTo } from '../../core/functions/amounts';
+import { roundTo } from '#core/functions/amounts';
 
 /** The share of an income that all monthly debts together may take. */
 const TOTAL_DEBT_RATIO = 0.6;

@@ -1,4 +1,4 @@
-import { formatDateAs } from '../../core/functions/dates';
+import { formatDateAs } from '#core/functions/dates';
 import { indonesianPlan, type PaymentPlanSetting, planForPrice } from './indonesian-plan';
 import { malaysianSchedule } from './malaysian-schedule';
 import type { ScheduleStage } from './schedule';

@@ -1,5 +1,5 @@
-import { roundTo } from '../../core/functions/amounts';
-import type { Id } from '../../core/models/id';
+import { roundTo } from '#core/functions/amounts';
+import type { Id } from '#core/models/id';
 import { percentOf, type ScheduleStage, type Translate } from './schedule';
 
 /** The first two stages together, in percent. */

@@ -1,4 +1,4 @@
-import { pageNavigator } from '../../shared/page/page-navigator';
+import { pageNavigator } from '#shared/page/page-navigator';
 import { projectListLink } from './project-links';
 import type { ProjectRecord } from './records/project-record';
 import type { MenuSettings } from './records/project-settings';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { HttpService, type QueryValues } from '../../core/http/http.service';
+import { HttpService, type QueryValues } from '#core/http/http.service';
 import { NearbySearchService } from './nearby-places';
 
 it('finds the places of all types, each once, and none where a type has none', async () => {

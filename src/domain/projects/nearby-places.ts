@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { HttpService } from '../../core/http/http.service';
-import { Device } from '../../core/platform/device';
+import { HttpService } from '#core/http/http.service';
+import { Device } from '#core/platform/device';
 
 /** What is looked for around a project. */
 export interface NearbySearch {

@@ -1,6 +1,6 @@
-import { type NavigationSource, RoutePaths } from '../../core/constants/route-paths';
-import type { Id } from '../../core/models/id';
-import { PageLink } from '../../core/navigation/page-link';
+import { type NavigationSource, RoutePaths } from '#core/constants/route-paths';
+import type { Id } from '#core/models/id';
+import { PageLink } from '#core/navigation/page-link';
 import type { FloorPlanRecord } from './floor-plan/floor-plan-record';
 import type { ProjectRecord } from './records/project-record';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
-import { ProjectEndpoints } from '../../core/constants/endpoints/project-endpoints';
-import { HttpService } from '../../core/http/http.service';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import type {
   MarketplaceFilterReply,
   MarketplaceReply,

@@ -1,11 +1,11 @@
 import { DestroyRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom, ReplaySubject } from 'rxjs';
-import { AuthService } from '../../core/account/auth.service';
-import { LoginEvent } from '../../core/constants/user-codes';
-import { ToastService } from '../../core/feedback/toast.service';
-import { HttpService } from '../../core/http/http.service';
-import { GlobalService } from '../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { LoginEvent } from '#core/constants/user-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { HttpService } from '#core/http/http.service';
+import { GlobalService } from '#core/state/global.service';
 import { ProjectService } from './project.service';
 import type { ProjectRecord } from './records/project-record';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { OrgSettings } from '../../core/models/org-settings';
-import { GlobalService } from '../../core/state/global.service';
+import type { OrgSettings } from '#core/models/org-settings';
+import { GlobalService } from '#core/state/global.service';
 import { SharedAddresses } from './shared-addresses';
 
 const forProspects = { AllowProspectAnnouncement: true };

@@ -1,9 +1,9 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { ShareKind } from '../../core/constants/share-codes';
-import type { Id } from '../../core/models/id';
-import type { PageLink } from '../../core/navigation/page-link';
-import { GlobalService } from '../../core/state/global.service';
-import { Sharing } from '../../core/utility/sharing';
+import { ShareKind } from '#core/constants/share-codes';
+import type { Id } from '#core/models/id';
+import type { PageLink } from '#core/navigation/page-link';
+import { GlobalService } from '#core/state/global.service';
+import { Sharing } from '#core/utility/sharing';
 import { projectLink } from './project-links';
 
 type Page = Pick<PageLink, 'path'>;

@@ -1,6 +1,6 @@
-import { sameId } from '../../core/functions/ids';
-import type { Id } from '../../core/models/id';
-import type { TimeRange } from '../../core/models/locale-settings';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { TimeRange } from '#core/models/locale-settings';
 
 export const ReportFrequency = { DAILY: 0, WEEKLY: 1, MONTHLY: 2 } as const;
 export type ReportFrequency = (typeof ReportFrequency)[keyof typeof ReportFrequency];

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
-import { ResponseCode } from '../../core/constants/response-code';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { hasCode } from '../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../core/models/service-response';
-import { GlobalService } from '../../core/state/global.service';
-import { TranslationService } from '../../core/translation/translation.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Returns the function that tells the user whether a report was sent. Call it in an injection context. */
 export function sentReportAlert(): (reply?: ServiceResponse) => Promise<void> {

@@ -1,7 +1,7 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { LanguageEntry } from '../../core/models/locale-settings';
-import type { OrgOption } from '../../core/models/org-option';
-import { PageLink } from '../../core/navigation/page-link';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { LanguageEntry } from '#core/models/locale-settings';
+import type { OrgOption } from '#core/models/org-option';
+import { PageLink } from '#core/navigation/page-link';
 
 /** A language; `checked` marks the one in use. */
 export type LanguageOption = LanguageEntry & { readonly checked: boolean };

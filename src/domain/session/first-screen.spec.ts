@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
-import { GlobalService } from '../../core/state/global.service';
-import { ProjectService } from '../projects/project.service';
+import { GlobalService } from '#core/state/global.service';
+import { ProjectService } from '#domain/projects/project.service';
 import { FirstScreen } from './first-screen';
 
 describe('FirstScreen', () => {

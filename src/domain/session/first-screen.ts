@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { GlobalService } from '../../core/state/global.service';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { GlobalService } from '#core/state/global.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { PortalLinks } from './portal-links';
 
 /** How the user came to sign in. */

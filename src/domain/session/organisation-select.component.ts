@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import type { OrgOption } from '../../core/models/org-option';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
+import type { OrgOption } from '#core/models/org-option';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** Asks a user of several organisations for one. Few need it, and its code is large: defer it. */
 @Component({

@@ -1,22 +1,22 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { DeepLinkPages } from '../../core/constants/notification-codes';
-import { ResponseCode } from '../../core/constants/response-code';
-import { NavigationSource, RoutePaths } from '../../core/constants/route-paths';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { injectLazily } from '../../core/functions/inject-lazily';
-import { hasCode } from '../../core/functions/reply-codes';
-import { fillRoute } from '../../core/functions/routes';
-import { PageNavigator } from '../../core/navigation/page-navigator';
-import { GlobalService } from '../../core/state/global.service';
-import { marketProjectLink, projectLink } from '../projects/project-links';
+import { DeepLinkPages } from '#core/constants/notification-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { NavigationSource, RoutePaths } from '#core/constants/route-paths';
+import { LoadingService } from '#core/feedback/loading.service';
+import { injectLazily } from '#core/functions/inject-lazily';
+import { hasCode } from '#core/functions/reply-codes';
+import { fillRoute } from '#core/functions/routes';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { GlobalService } from '#core/state/global.service';
+import { marketProjectLink, projectLink } from '#domain/projects/project-links';
 
 /** Opens what the start address of the agent portal names by its `page` and `id`. */
 @Injectable({ providedIn: 'root' })
 export class PortalLinks {
   private readonly globals = inject(GlobalService);
   private readonly projects = injectLazily(() =>
-    import('../projects/project.service').then((file) => file.ProjectService),
+    import('#domain/projects/project.service').then((file) => file.ProjectService),
   );
   private readonly navigation = inject(NavController);
   private readonly navigator = inject(PageNavigator);

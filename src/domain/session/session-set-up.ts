@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../core/account/auth.service';
-import type { SignInResult } from '../../core/account/sign-in-records';
-import { StorageKey, StorageKeys } from '../../core/constants/storage-keys';
-import { LoginEvent } from '../../core/constants/user-codes';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
-import type { AppLocaleReply } from '../../core/translation/app-locale-reply';
+import { AuthService } from '#core/account/auth.service';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
+import { LoginEvent } from '#core/constants/user-codes';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
+import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { owesSecondFactor } from './sign-in-reply';
 import { UserRoleFinder } from './user-role';
 

@@ -1,4 +1,4 @@
-import type { SignInResult } from '../../core/account/sign-in-records';
+import type { SignInResult } from '#core/account/sign-in-records';
 import { isAccepted, refusalOf } from './sign-in-reply';
 
 describe('sign-in replies', () => {

@@ -1,6 +1,6 @@
-import type { SignInResult } from '../../core/account/sign-in-records';
-import { ResponseCode } from '../../core/constants/response-code';
-import { hasCode } from '../../core/functions/reply-codes';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
 
 /** Whether a sign-in with this code is good only with a second factor. */
 export function owesSecondFactor(

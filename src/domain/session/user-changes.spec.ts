@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { StorageKey } from '../../core/constants/storage-keys';
-import { UserRole } from '../../core/constants/user-codes';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
+import { StorageKey } from '#core/constants/storage-keys';
+import { UserRole } from '#core/constants/user-codes';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 import { UserChanges } from './user-changes';
 
 describe('UserChanges', () => {

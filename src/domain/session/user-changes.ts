@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { StorageKey } from '../../core/constants/storage-keys';
-import type { UserRecord } from '../../core/models/user-record';
-import { GlobalService } from '../../core/state/global.service';
+import { StorageKey } from '#core/constants/storage-keys';
+import type { UserRecord } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
 
 /** Changes what is known of the signed-in user, whose role stays. */
 @Injectable({ providedIn: 'root' })

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { UserType } from '../../core/constants/user-codes';
-import { environment } from '../../core/environment/environment';
-import type { Id } from '../../core/models/id';
-import type { UserRecord } from '../../core/models/user-record';
-import { Device } from '../../core/platform/device';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import type { UserType } from '#core/constants/user-codes';
+import { environment } from '#core/environment/environment';
+import type { Id } from '#core/models/id';
+import type { UserRecord } from '#core/models/user-record';
+import { Device } from '#core/platform/device';
+import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** Who signed in. A prospect has neither name nor token. */
 export interface SignedInUser {

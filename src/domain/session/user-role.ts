@@ -1,15 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { SessionNumber } from '../../core/account/session-number';
-import { UserRole } from '../../core/constants/user-codes';
-import { injectLazily } from '../../core/functions/inject-lazily';
-import { GlobalService } from '../../core/state/global.service';
+import { SessionNumber } from '#core/account/session-number';
+import { UserRole } from '#core/constants/user-codes';
+import { injectLazily } from '#core/functions/inject-lazily';
+import { GlobalService } from '#core/state/global.service';
 
 /** Works out whether the user manages other agents. */
 @Injectable({ providedIn: 'root' })
 export class UserRoleFinder {
   private readonly globals = inject(GlobalService);
   private readonly filters = injectLazily(() =>
-    import('../leads/filter.service').then((file) => file.FilterService),
+    import('#domain/leads/filter.service').then((file) => file.FilterService),
   );
   private readonly session = inject(SessionNumber);
 

@@ -1,6 +1,6 @@
-import { callDirection } from '../../core/functions/texts';
-import type { CallLogDetails, LeadTask, TaskActivity } from '../../core/models/lead-task';
-import type { AudioData } from '../../shared/ui/audio/audio.component';
+import { callDirection } from '#core/functions/texts';
+import type { CallLogDetails, LeadTask, TaskActivity } from '#core/models/lead-task';
+import type { AudioData } from '#shared/ui/audio/audio.component';
 
 /** What the player shows of a call that is logged against a task, or against none yet. */
 export function audioOfActivity({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { DueState } from '../../core/constants/task-codes';
-import type { LeadTask } from '../../core/models/lead-task';
+import { DueState } from '#core/constants/task-codes';
+import type { LeadTask } from '#core/models/lead-task';
 
 const dueIcons: Partial<Record<number, string>> = {
   [DueState.Overdue]: 'owicon-warning due-color',

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { setUpModal } from '../../shared/util/modal-content';
+import { LoadingService } from '#core/feedback/loading.service';
+import { setUpModal } from '#shared/util/modal-content';
 
 /**
  * As `setUpModal`, for a form that saves itself. Back and Escape do nothing under the loader: a form that closed then

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { LeadTask } from '../../core/models/lead-task';
-import { GlobalService } from '../../core/state/global.service';
-import { StageLabelComponent } from '../leads/stage-label.component';
+import type { LeadTask } from '#core/models/lead-task';
+import { GlobalService } from '#core/state/global.service';
+import { StageLabelComponent } from '#domain/leads/stage-label.component';
 
 /** The stage that a pipeline update left and the one that it entered, in the font of what surrounds it. */
 @Component({

@@ -1,4 +1,4 @@
-import type { LeadTask } from '../../core/models/lead-task';
+import type { LeadTask } from '#core/models/lead-task';
 import { audioOfEntry } from './call-log';
 import { completionOf, noteFormOf, reopeningOf, taskFormOf } from './task-forms';
 

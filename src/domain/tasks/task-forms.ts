@@ -1,13 +1,8 @@
-import { TaskType } from '../../core/constants/task-codes';
-import type { Id } from '../../core/models/id';
-import type { LeadTask } from '../../core/models/lead-task';
-import type {
-  NoteForm,
-  TaskCompletion,
-  TaskDetailRequest,
-  TaskForm,
-} from '../../core/models/task-form';
-import type { Lead } from '../leads/lead';
+import { TaskType } from '#core/constants/task-codes';
+import type { Id } from '#core/models/id';
+import type { LeadTask } from '#core/models/lead-task';
+import type { NoteForm, TaskCompletion, TaskDetailRequest, TaskForm } from '#core/models/task-form';
+import type { Lead } from '#domain/leads/lead';
 import { timeOfDay } from './task-times';
 
 /** What the work on tasks reads of their lead. */

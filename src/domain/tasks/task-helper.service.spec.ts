@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { SessionNumber } from '../../core/account/session-number';
-import { TaskListKind } from '../../core/constants/task-codes';
-import type { TaskActionItem } from '../../core/models/task-card-action';
+import { SessionNumber } from '#core/account/session-number';
+import { TaskListKind } from '#core/constants/task-codes';
+import type { TaskActionItem } from '#core/models/task-card-action';
 import { completionOf } from './task-forms';
 import { TaskHelperService, type TaskScope } from './task-helper.service';
 import { TaskModals } from './task-modals';

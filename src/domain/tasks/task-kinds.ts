@@ -1,6 +1,6 @@
-import { PIPELINE_UPDATE, TaskType } from '../../core/constants/task-codes';
-import { sameId } from '../../core/functions/ids';
-import type { LeadTask } from '../../core/models/lead-task';
+import { PIPELINE_UPDATE, TaskType } from '#core/constants/task-codes';
+import { sameId } from '#core/functions/ids';
+import type { LeadTask } from '#core/models/lead-task';
 
 type Typed = Pick<LeadTask, 'Type'>;
 

@@ -1,5 +1,5 @@
-import { formatDateAs, readDay, readDayAndTime } from '../../core/functions/dates';
-import { asDate } from '../../shared/pickers/date-time/typed-date';
+import { formatDateAs, readDay, readDayAndTime } from '#core/functions/dates';
+import { asDate } from '#shared/pickers/date-time/typed-date';
 
 const DAY = 'd MMM yyyy';
 

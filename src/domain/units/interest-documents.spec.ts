@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { FileService } from '../../core/files/file.service';
-import { Device } from '../../core/platform/device';
-import { LinkOpener } from '../../core/platform/link-opener';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { FileService } from '#core/files/file.service';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { InterestDocuments } from './interest-documents';
 
 const LINK = 'view?t=1&interestDocId=d1';

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { DocumentKind } from '../../core/constants/document-codes';
-import { MediaKind } from '../../core/constants/project-codes';
-import { FileService } from '../../core/files/file.service';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import { Device } from '../../core/platform/device';
-import { LinkOpener } from '../../core/platform/link-opener';
-import { UiUtilService } from '../../core/utility/ui-util.service';
+import { DocumentKind } from '#core/constants/document-codes';
+import { MediaKind } from '#core/constants/project-codes';
+import { FileService } from '#core/files/file.service';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** Opens the document of a unit interest. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { UnitStatus } from '../../core/constants/unit-codes';
-import { HttpService } from '../../core/http/http.service';
-import { SOCKET_MAKER } from '../../core/socket/socket-maker';
-import { GlobalService } from '../../core/state/global.service';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { HttpService } from '#core/http/http.service';
+import { SOCKET_MAKER } from '#core/socket/socket-maker';
+import { GlobalService } from '#core/state/global.service';
 import { liveUnits } from './live-units';
 import { UnitService } from './unit.service';
 

@@ -1,11 +1,11 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, filter, merge } from 'rxjs';
-import { CommunicationService } from '../../core/events/communication.service';
-import type { Id } from '../../core/models/id';
-import { SocketService } from '../../core/socket/socket.service';
-import { GlobalService } from '../../core/state/global.service';
-import { whileShown } from '../../shared/page/while-shown';
+import { CommunicationService } from '#core/events/communication.service';
+import type { Id } from '#core/models/id';
+import { SocketService } from '#core/socket/socket.service';
+import { GlobalService } from '#core/state/global.service';
+import { whileShown } from '#shared/page/while-shown';
 import { UnitService } from './unit.service';
 
 export interface LiveUnitsOptions {

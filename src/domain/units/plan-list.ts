@@ -1,5 +1,5 @@
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A drawing of a project's ground. */
 export interface SitePlanEntry {

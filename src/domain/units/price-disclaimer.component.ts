@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** Says that some prices come from public records. */
 @Component({

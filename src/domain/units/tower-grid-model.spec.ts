@@ -1,5 +1,5 @@
-import { UnitStatus } from '../../core/constants/unit-codes';
-import type { Id } from '../../core/models/id';
+import { UnitStatus } from '#core/constants/unit-codes';
+import type { Id } from '#core/models/id';
 import { placeAfterKey } from './grid-keys';
 import type { UnitField, UnitRecord } from './records/unit-record';
 import { setOpacity, towerContent, towerGrid } from './tower-grid-model';

@@ -1,6 +1,6 @@
-import { UnitStatus } from '../../core/constants/unit-codes';
-import { sameId } from '../../core/functions/ids';
-import type { Id } from '../../core/models/id';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { UnitField, UnitRecord } from './records/unit-record';
 import { getFieldValueByName } from './unit-fields';
 import type { StatusLookup } from './unit-statuses';

@@ -1,4 +1,4 @@
-import { sameId } from '../../core/functions/ids';
+import { sameId } from '#core/functions/ids';
 import type { UnitField } from './records/unit-record';
 
 type Fields = readonly UnitField[] | null | undefined;

@@ -1,6 +1,6 @@
-import { ResponseCode } from '../../core/constants/response-code';
-import { accepted, hasCode } from '../../core/functions/reply-codes';
-import { sameData } from '../../core/functions/same-data';
+import { ResponseCode } from '#core/constants/response-code';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import { sameData } from '#core/functions/same-data';
 import type { UnitGroup, UnitListReply } from './records/unit-requests';
 
 /** The order in which units come while nobody has chosen one. */

@@ -1,8 +1,8 @@
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { Id } from '../../core/models/id';
-import { PageLink } from '../../core/navigation/page-link';
-import type { DiscountItem } from '../pricing/discounts';
-import type { PriceField } from '../pricing/price-field';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { Id } from '#core/models/id';
+import { PageLink } from '#core/navigation/page-link';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import type { PriceField } from '#domain/pricing/price-field';
 import type { SitePlanEntry, StackPlan } from './plan-list';
 import type { TowerRecord } from './records/stack-table';
 import type { UnitDetails } from './records/unit-record';

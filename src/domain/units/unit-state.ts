@@ -1,4 +1,4 @@
-import type { UnitStatus } from '../../core/constants/unit-codes';
+import type { UnitStatus } from '#core/constants/unit-codes';
 import type { UnitRecord } from './records/unit-record';
 import { getFieldValueByName } from './unit-fields';
 

@@ -1,8 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { StorageKeys } from '../../core/constants/storage-keys';
-import type { Id } from '../../core/models/id';
-import type { StatusSetting } from '../../core/models/locale-settings';
-import { KeyValueStore } from '../../core/platform/key-value-store';
+import { StorageKeys } from '#core/constants/storage-keys';
+import type { Id } from '#core/models/id';
+import type { StatusSetting } from '#core/models/locale-settings';
+import { KeyValueStore } from '#core/platform/key-value-store';
 
 /** The name and colours that the organisation gives a `UnitStatus`. */
 export type UnitStatusSetting = StatusSetting;

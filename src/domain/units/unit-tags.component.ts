@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { textColourOn } from '../../core/functions/colours';
+import { textColourOn } from '#core/functions/colours';
 import type { UnitRecord } from './records/unit-record';
 import { unitStatusId } from './unit-state';
 import { UnitStatuses } from './unit-statuses';

@@ -1,14 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { type Observable, Subject } from 'rxjs';
-import { ProjectEndpoints } from '../../core/constants/endpoints/project-endpoints';
-import { ResponseCode } from '../../core/constants/response-code';
-import type { UnitStatus } from '../../core/constants/unit-codes';
-import type { UploadReply } from '../../core/files/file.service';
-import { hasCode } from '../../core/functions/reply-codes';
-import { HttpService } from '../../core/http/http.service';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { Id } from '../../core/models/id';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { ResponseCode } from '#core/constants/response-code';
+import type { UnitStatus } from '#core/constants/unit-codes';
+import type { UploadReply } from '#core/files/file.service';
+import { hasCode } from '#core/functions/reply-codes';
+import { HttpService } from '#core/http/http.service';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import { InterestDocuments } from './interest-documents';
 import type { PlanListReply } from './plan-list';
 import type {

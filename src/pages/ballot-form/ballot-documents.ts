@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { DocumentKind, UploadOwner } from '../../core/constants/document-codes';
-import { FileService } from '../../core/files/file.service';
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { Ballot, BallotBuyer } from '../../domain/ballots/ballot';
-import { sendDocument } from '../../domain/documents/send-document';
-import { type DocumentSlotUpload, filledSlot, uploadForm } from '../../domain/documents/slots';
-import { ProjectService } from '../../domain/projects/project.service';
+import { DocumentKind, UploadOwner } from '#core/constants/document-codes';
+import { FileService } from '#core/files/file.service';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Ballot, BallotBuyer } from '#domain/ballots/ballot';
+import { sendDocument } from '#domain/documents/send-document';
+import { type DocumentSlotUpload, filledSlot, uploadForm } from '#domain/documents/slots';
+import { ProjectService } from '#domain/projects/project.service';
 import type { FieldBlock } from './draft/field-block';
 
 /** Uploads, links and opens the documents of the page's ballot and of its buyers. */

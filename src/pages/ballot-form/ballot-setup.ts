@@ -1,7 +1,7 @@
-import type { DocumentSlot } from '../../core/models/document-slot';
-import type { FieldSetting } from '../../core/models/field-setting';
-import type { Id } from '../../core/models/id';
-import type { BallotConfig } from '../../domain/projects/records/project-settings';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { BallotConfig } from '#domain/projects/records/project-settings';
 
 /** What a project asks for on its ballots. */
 export interface BallotSetup {

@@ -1,18 +1,18 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
-import { RoutePaths } from '../../core/constants/route-paths';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { ToastService } from '../../core/feedback/toast.service';
-import { oneAtATime } from '../../core/functions/one-at-a-time';
-import { bookingViewLink } from '../../core/navigation/links';
-import { TranslationService } from '../../core/translation/translation.service';
-import { Modals } from '../../core/utility/modals';
-import type { Ballot, BallotUnit } from '../../domain/ballots/ballot';
-import { NOT_BUYING } from '../../domain/ballots/ballot-unit-status';
-import { BallotService, type BallotUnitKey } from '../../domain/ballots/ballot.service';
-import { BookingService } from '../../domain/bookings/booking.service';
-import { unitDetailsLink } from '../../domain/units/unit-links';
-import { pageNavigator } from '../../shared/page/page-navigator';
-import { send } from '../../shared/page/send';
+import { RoutePaths } from '#core/constants/route-paths';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { bookingViewLink } from '#core/navigation/links';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import type { Ballot, BallotUnit } from '#domain/ballots/ballot';
+import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
+import { BallotService, type BallotUnitKey } from '#domain/ballots/ballot.service';
+import { BookingService } from '#domain/bookings/booking.service';
+import { unitDetailsLink } from '#domain/units/unit-links';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
 import { OpenBallot } from './open-ballot';
 
 /** What can be done with a unit that the stored ballot asks for. */

@@ -15,20 +15,20 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { MediaKind } from '../../core/constants/project-codes';
-import type { FileViewerOptions, ViewerFile } from '../../core/models/viewer-file';
-import { fileViewerLink } from '../../core/navigation/links';
-import { Viewport } from '../../core/platform/viewport';
-import { UiUtilService } from '../../core/utility/ui-util.service';
-import { captionOf } from '../../domain/projects/sharing/share-text';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../shared/page/breadcrumbs';
-import { fullScreen } from '../../shared/page/full-screen';
-import { withoutOfferBubble } from '../../shared/page/offer-bubble';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { pageNavigator } from '../../shared/page/page-navigator';
-import { pageState } from '../../shared/page/page-state';
-import { isCovered, whileShown } from '../../shared/page/while-shown';
-import { modalCloser, setUpModal } from '../../shared/util/modal-content';
+import { MediaKind } from '#core/constants/project-codes';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { Viewport } from '#core/platform/viewport';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { captionOf } from '#domain/projects/sharing/share-text';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { fullScreen } from '#shared/page/full-screen';
+import { withoutOfferBubble } from '#shared/page/offer-bubble';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { isCovered, whileShown } from '#shared/page/while-shown';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { ViewerMenu } from './menu/viewer-menu';
 import { PdfDocumentComponent } from './pdf/pdf-document.component';
 import { ShownBefore } from './shown-before';

@@ -1,9 +1,9 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AuthService } from '../../core/account/auth.service';
-import { positionOf } from '../../core/navigation/history-position';
-import type { FileViewerState } from '../../core/navigation/links';
+import { AuthService } from '#core/account/auth.service';
+import { positionOf } from '#core/navigation/history-position';
+import type { FileViewerState } from '#core/navigation/links';
 
 /**
  * Remembers what the viewer has shown at each place in the history. The browser's Forward opens the page without its

@@ -1,5 +1,5 @@
-import { MediaKind } from '../../core/constants/project-codes';
-import type { FileGroup, ViewerFile } from '../../core/models/viewer-file';
+import { MediaKind } from '#core/constants/project-codes';
+import type { FileGroup, ViewerFile } from '#core/models/viewer-file';
 
 const usualGroups: Partial<Record<MediaKind, string>> = {
   [MediaKind.VIDEO]: 'Videos',

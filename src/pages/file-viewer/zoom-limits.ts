@@ -1,4 +1,4 @@
-import type { Size } from '../../shared/util/element-size';
+import type { Size } from '#shared/util/element-size';
 
 /** How many times its size a picture or page can be shown. */
 export const MAX_ZOOM = 5;

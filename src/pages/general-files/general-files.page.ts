@@ -2,17 +2,17 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { MediaKind } from '../../core/constants/project-codes';
-import { inFileOrder } from '../../core/functions/file-order';
-import { UiUtilService } from '../../core/utility/ui-util.service';
-import { ScrollHideDirective } from '../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb } from '../../shared/page/breadcrumbs';
-import { load } from '../../shared/page/load';
-import { LoadFailureComponent } from '../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { NvRefresherComponent } from '../../shared/ui/refresher/refresher.component';
-import { ScrollTopComponent } from '../../shared/ui/scroll-top/scroll-top.component';
-import { NvZeroStateComponent } from '../../shared/ui/zero-state/zero-state.component';
+import { MediaKind } from '#core/constants/project-codes';
+import { inFileOrder } from '#core/functions/file-order';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { type GeneralFileRecord, GeneralFilesService } from './general-files.service';
 
 /** The organisation's documents that belong to no project. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadEndpointNames } from '../../core/constants/endpoints/lead-endpoints';
-import { HttpService } from '../../core/http/http.service';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A document of the organisation that belongs to no project. */
 export interface GeneralFileRecord {

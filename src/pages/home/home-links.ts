@@ -1,18 +1,18 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadStatsType } from '../../core/constants/dashboard-codes';
-import { TaskListKind } from '../../core/constants/task-codes';
-import type { Id } from '../../core/models/id';
-import { taskListLink } from '../../core/navigation/links';
-import type { PipelineCount } from '../../domain/dashboard-ui/counted-leads';
-import { DrillDowns } from '../../domain/dashboard-ui/drill-downs';
-import type { FunnelRow } from '../../domain/dashboard-ui/funnel/funnel.component';
-import * as links from '../../domain/dashboard/dashboard-links';
-import type { InventoryCardModel } from '../../domain/dashboard/figures/inventory';
-import type { AgentTaskRow } from '../../domain/dashboard/lead-figures';
-import type { RankingRow, SummarySection } from '../../domain/dashboard/sales-figures';
-import { projectListLink } from '../../domain/projects/project-links';
-import { pageNavigator } from '../../shared/page/page-navigator';
-import type { ZeroStateData } from '../../shared/ui/zero-state/zero-state.component';
+import { LeadStatsType } from '#core/constants/dashboard-codes';
+import { TaskListKind } from '#core/constants/task-codes';
+import type { Id } from '#core/models/id';
+import { taskListLink } from '#core/navigation/links';
+import type { PipelineCount } from '#domain/dashboard-ui/counted-leads';
+import { DrillDowns } from '#domain/dashboard-ui/drill-downs';
+import type { FunnelRow } from '#domain/dashboard-ui/funnel/funnel.component';
+import * as links from '#domain/dashboard/dashboard-links';
+import type { InventoryCardModel } from '#domain/dashboard/figures/inventory';
+import type { AgentTaskRow } from '#domain/dashboard/lead-figures';
+import type { RankingRow, SummarySection } from '#domain/dashboard/sales-figures';
+import { projectListLink } from '#domain/projects/project-links';
+import { pageNavigator } from '#shared/page/page-navigator';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { HomeScope } from './home-scope';
 
 /** Where the taps on the dashboard lead. Each page opens with the filter, project and period of the tapped figure. */

@@ -1,15 +1,15 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { DashboardPeriod } from '../../core/constants/dashboard-codes';
-import { FilterCategory } from '../../core/constants/lead-codes';
-import { sameId } from '../../core/functions/ids';
-import type { FilterProject } from '../../core/models/filter-lists';
-import { Viewport } from '../../core/platform/viewport';
-import { GlobalService } from '../../core/state/global.service';
-import { LeadFilter } from '../../domain/dashboard-ui/lead-filter';
-import type { DashboardFilter, PeriodOption } from '../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../domain/dashboard/dashboard.service';
-import { hasTrend } from '../../domain/dashboard/figures/periods';
-import { UserRoleFinder } from '../../domain/session/user-role';
+import { DashboardPeriod } from '#core/constants/dashboard-codes';
+import { FilterCategory } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { FilterProject } from '#core/models/filter-lists';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { LeadFilter } from '#domain/dashboard-ui/lead-filter';
+import type { DashboardFilter, PeriodOption } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { hasTrend } from '#domain/dashboard/figures/periods';
+import { UserRoleFinder } from '#domain/session/user-role';
 
 /** How many rows a list shows on a narrow screen. */
 export const WIDGET_PAGE_SIZE = 3;

@@ -2,25 +2,25 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { DashboardTab } from '../../core/constants/dashboard-codes';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { dashboardLink } from '../../core/navigation/links';
-import { Network } from '../../core/platform/network';
-import { Viewport } from '../../core/platform/viewport';
-import { TranslationService } from '../../core/translation/translation.service';
-import { ScrollHideDirective } from '../../shared/directives/scroll-hide.directive';
-import { NvScrollStyleDirective } from '../../shared/directives/scroll-style.directive';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { pageState } from '../../shared/page/page-state';
-import { NvBreadcrumbComponent } from '../../shared/ui/breadcrumb/breadcrumb.component';
-import { NvFilterButtonComponent } from '../../shared/ui/filter-button/filter-button.component';
-import { NvRefresherComponent } from '../../shared/ui/refresher/refresher.component';
-import { ScrollTopComponent } from '../../shared/ui/scroll-top/scroll-top.component';
+import { DashboardTab } from '#core/constants/dashboard-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { dashboardLink } from '#core/navigation/links';
+import { Network } from '#core/platform/network';
+import { Viewport } from '#core/platform/viewport';
+import { TranslationService } from '#core/translation/translation.service';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageState } from '#shared/page/page-state';
+import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
+import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
+import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import {
   NvTabButtonsComponent,
   type TabButton,
-} from '../../shared/ui/tab-buttons/tab-buttons.component';
+} from '#shared/ui/tab-buttons/tab-buttons.component';
 import { HomeLinks } from './home-links';
 import { HomeScope } from './home-scope';
 import type { HomeTab } from './home-tab';

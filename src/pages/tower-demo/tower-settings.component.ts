@@ -5,9 +5,9 @@ import {
   signal,
   type WritableSignal,
 } from '@angular/core';
-import { TextFieldComponent } from '../../shared/fields/text-field/text-field.component';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { modalCloser, setUpModal } from '../../shared/util/modal-content';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { faultOf, type SettingName, type TowerDemoSettings } from './tower-demo-settings';
 
 const FIELDS: readonly { name: SettingName; label: string }[] = [

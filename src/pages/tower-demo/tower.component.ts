@@ -8,11 +8,11 @@ import {
   linkedSignal,
   viewChild,
 } from '@angular/core';
-import { newGuid } from '../../core/functions/ids';
-import { Modals } from '../../core/utility/modals';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { elementSize } from '../../shared/util/element-size';
-import { modalCloser, setUpModal } from '../../shared/util/modal-content';
+import { newGuid } from '#core/functions/ids';
+import { Modals } from '#core/utility/modals';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { elementSize } from '#shared/util/element-size';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { NvTowerComponent } from './random-tower.component';
 import {
   DEFAULT_SETTINGS,

@@ -1,10 +1,10 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { viewEmailLink } from '../../domain/email/email-links';
-import { addBreadcrumb } from '../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../shared/page/page-frame';
-import { pageNavigator } from '../../shared/page/page-navigator';
-import { pageState } from '../../shared/page/page-state';
-import { LinkPipe } from '../../shared/pipes/link.pipe';
+import { viewEmailLink } from '#domain/email/email-links';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 
 /** The text of an e-mail that was sent to a lead. */
 @Component({

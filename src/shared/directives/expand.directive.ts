@@ -7,7 +7,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { TranslationService } from '../../core/translation/translation.service';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** A section that folds up to its <h3> and opens again at a tap. Taps that belong to its content stop there. */
 @Directive({

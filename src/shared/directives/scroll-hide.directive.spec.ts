@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Viewport } from '../../core/platform/viewport';
+import { Viewport } from '#core/platform/viewport';
 import { ScrollHideDirective } from './scroll-hide.directive';
 
 @Component({

@@ -3,9 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ScrollDetail } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent } from 'rxjs';
-import { Viewport } from '../../core/platform/viewport';
-import { elementOf } from '../util/ionic-element';
-import { scrollsOf } from '../util/scroll-stream';
+import { Viewport } from '#core/platform/viewport';
+import { elementOf } from '#shared/util/ionic-element';
+import { scrollsOf } from '#shared/util/scroll-stream';
 
 /** Pixels that one has to scroll before the header moves. */
 const THRESHOLD = 50;

@@ -1,5 +1,5 @@
-import { CustomFieldType as Kind } from '../../core/constants/form-codes';
-import type { FieldSetting } from '../../core/models/field-setting';
+import { CustomFieldType as Kind } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
 import { faultOf } from './field-faults';
 
 it.each([

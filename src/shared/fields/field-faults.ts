@@ -1,9 +1,9 @@
-import { CustomFieldType, TextFieldKind } from '../../core/constants/form-codes';
-import { isFilled, isRequired, isWholePhone } from '../../core/functions/custom-form/field-values';
-import { isEmptyRecord } from '../../core/functions/lists';
-import { phoneText } from '../../core/functions/phone';
-import { isEmail, isPhone } from '../../core/functions/validation';
-import type { FieldSetting } from '../../core/models/field-setting';
+import { CustomFieldType, TextFieldKind } from '#core/constants/form-codes';
+import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
+import { isEmptyRecord } from '#core/functions/lists';
+import { phoneText } from '#core/functions/phone';
+import { isEmail, isPhone } from '#core/functions/validation';
+import type { FieldSetting } from '#core/models/field-setting';
 import type { FieldValue } from './stored-value';
 
 const MISSING = 'txt_EnterRequiredDetails';

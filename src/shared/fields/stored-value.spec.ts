@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { CustomFieldType as Kind } from '../../core/constants/form-codes';
-import type { FieldSetting } from '../../core/models/field-setting';
+import { CustomFieldType as Kind } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
 import { meaningOf, startValue } from './stored-value';
 
 const option = (Value: number | string) => ({ Value, Label: `Choice ${Value}` });

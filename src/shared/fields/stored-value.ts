@@ -1,17 +1,17 @@
-import { CustomFieldType } from '../../core/constants/form-codes';
+import { CustomFieldType } from '#core/constants/form-codes';
 import {
   isFilled,
   isRequired,
   optionOf,
   optionsOf,
-} from '../../core/functions/custom-form/field-values';
-import { readPhone } from '../../core/functions/phone';
+} from '#core/functions/custom-form/field-values';
+import { readPhone } from '#core/functions/phone';
 import type {
   FieldOption,
   FieldSetting,
   FieldUpdate,
   FormValues,
-} from '../../core/models/field-setting';
+} from '#core/models/field-setting';
 
 /** What a field holds while it is edited. */
 export type FieldValue = FieldUpdate['modal'] | Date;

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
-import { CommunicationService } from '../../core/events/communication.service';
-import { TranslationService } from '../../core/translation/translation.service';
+import { CommunicationService } from '#core/events/communication.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { whileShown } from './while-shown';
 
 /**

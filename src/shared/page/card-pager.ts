@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
-import { Viewport } from '../../core/platform/viewport';
-import { scrollsOf } from '../util/scroll-stream';
+import { Viewport } from '#core/platform/viewport';
+import { scrollsOf } from '#shared/util/scroll-stream';
 
 /** How high a row of cards is taken to be, in pixels. */
 const ROW_HEIGHT = 300;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { GlobalService } from '../../core/state/global.service';
+import { GlobalService } from '#core/state/global.service';
 import { SharedSwitch, whileShown, whileShownIf } from './while-shown';
 
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { ZeroStateActionType } from '../../core/constants/dashboard-codes';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
-import { NvZeroStateComponent } from '../ui/zero-state/zero-state.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
 /** Stands in the place of content that couldn't be loaded: says so, and offers a reload. */
 @Component({

@@ -6,7 +6,7 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { LoadingService } from '../../core/feedback/loading.service';
+import { LoadingService } from '#core/feedback/loading.service';
 
 export interface LoadOptions<T, Args extends unknown[]> {
   /** Whether the blocking loader shows meanwhile; without it the page shows `isLoading` its own way. */

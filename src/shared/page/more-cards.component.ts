@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { TranslatePipe } from '../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** A list that grows at its end: a `CardPager` or a `PagedList`. */
 export interface Pager {

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { CommunicationService } from '../../core/events/communication.service';
+import { CommunicationService } from '#core/events/communication.service';
 import { SharedSwitch, whileShown, whileShownIf } from './while-shown';
 
 @Injectable({ providedIn: 'root' })

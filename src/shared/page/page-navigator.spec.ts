@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { PageNavigator } from '../../core/navigation/page-navigator';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { pageNavigator } from './page-navigator';
 
 @Component({ selector: 'app-form', template: '', changeDetection: ChangeDetectionStrategy.OnPush })

@@ -1,5 +1,5 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
-import { PageNavigator } from '../../core/navigation/page-navigator';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { isCovered, whileShown } from './while-shown';
 
 /** Milliseconds for which a leaving page takes no input. If it is still there by then, a guard has kept it open. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { PageLink } from '../../core/navigation/page-link';
-import { PageNavigator } from '../../core/navigation/page-navigator';
+import { PageLink } from '#core/navigation/page-link';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { pageState } from './page-state';
 
 const link = new PageLink<string, 'id'>('tasks/:id');

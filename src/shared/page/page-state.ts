@@ -1,8 +1,8 @@
 import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
-import type { PageLink } from '../../core/navigation/page-link';
-import { PageNavigator } from '../../core/navigation/page-navigator';
+import type { PageLink } from '#core/navigation/page-link';
+import { PageNavigator } from '#core/navigation/page-navigator';
 
 /**
  * The state that the calling page was opened with; none when it was opened by its address or reloaded. It changes when

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../core/functions/ids';
-import type { Id } from '../../core/models/id';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import { load } from './load';
 
 /** One page of a list, as it was fetched. Add what else the reply tells, such as a total. */

@@ -4,9 +4,9 @@ import {
   runInInjectionContext,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { NotificationService } from '../../core/feedback/notification.service';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { ServiceResponse } from '#core/models/service-response';
 import { load } from './load';
 import { type ListPage, PagedList } from './paged-list';
 import { send } from './send';

@@ -12,7 +12,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { debounce, of, Subject, timer } from 'rxjs';
-import { NvBackButtonComponent } from '../ui/back-button/back-button.component';
+import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.component';
 
 /** A shorter text isn't searched for. */
 export const SHORTEST_SEARCH = 3;

@@ -1,10 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
-import { ResponseCode } from '../../core/constants/response-code';
-import { LoadingService } from '../../core/feedback/loading.service';
-import { NotificationService } from '../../core/feedback/notification.service';
-import { oneAtATime } from '../../core/functions/one-at-a-time';
-import { hasCode } from '../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../core/models/service-response';
+import { ResponseCode } from '#core/constants/response-code';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** For a page that judges the reply itself. */
 export interface EveryReply<Reply, Args extends unknown[]> {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '../../core/state/global.service';
+import { GlobalService } from '#core/state/global.service';
 import { fullScreen } from './full-screen';
 
 @Component({ selector: 'app-wide', template: '', changeDetection: ChangeDetectionStrategy.OnPush })

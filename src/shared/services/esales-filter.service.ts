@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { RoutePaths } from '../../core/constants/route-paths';
-import type { FilterItem } from '../../core/models/filter';
-import { PageLink } from '../../core/navigation/page-link';
-import { clearedFilters } from '../util/request-filter';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { FilterItem } from '#core/models/filter';
+import { PageLink } from '#core/navigation/page-link';
+import { clearedFilters } from '#shared/util/request-filter';
 
 /** What a filter bar hands to the editor page. */
 export interface FilterEditorState {

@@ -1,6 +1,6 @@
 import { inject, Injectable, type Type } from '@angular/core';
-import { Overlays } from '../../core/platform/overlays';
-import { TranslationService } from '../../core/translation/translation.service';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Menus beside the tapped element. */
 @Injectable({ providedIn: 'root' })

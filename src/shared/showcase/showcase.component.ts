@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ChartType } from '../../core/constants/dashboard-codes';
-import type { ChartData } from '../../core/models/chart-data';
-import { UiUtilService } from '../../core/utility/ui-util.service';
-import { NvChartComponent } from '../ui/chart/chart.component';
-import { VideoComponent } from '../ui/video/video.component';
+import { ChartType } from '#core/constants/dashboard-codes';
+import type { ChartData } from '#core/models/chart-data';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { NvChartComponent } from '#shared/ui/chart/chart.component';
+import { VideoComponent } from '#shared/ui/video/video.component';
 
 /** The widgets that no screen uses yet, for browser tests and for a look. */
 @Component({

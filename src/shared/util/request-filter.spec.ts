@@ -1,5 +1,5 @@
-import { FilterItemType as Kind, InOut } from '../../core/constants/list-codes';
-import type { FilterItem, FilterValue } from '../../core/models/filter';
+import { FilterItemType as Kind, InOut } from '#core/constants/list-codes';
+import type { FilterItem, FilterValue } from '#core/models/filter';
 import { clearedFilters, filterChange } from './request-filter';
 
 const filter = (Type: Kind, Values: FilterValue[], more?: Partial<FilterItem>): FilterItem => ({

@@ -1,13 +1,8 @@
-import { FilterItemType, InOut } from '../../core/constants/list-codes';
-import { sameId } from '../../core/functions/ids';
-import { mergeFirstFields } from '../../core/functions/lists';
-import type {
-  FilterChange,
-  FilterItem,
-  FilterValue,
-  RequestFilter,
-} from '../../core/models/filter';
-import type { SelectionItem } from '../../core/models/selection-item';
+import { FilterItemType, InOut } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import { mergeFirstFields } from '#core/functions/lists';
+import type { FilterChange, FilterItem, FilterValue, RequestFilter } from '#core/models/filter';
+import type { SelectionItem } from '#core/models/selection-item';
 
 /** The values that are chosen. */
 export function chosenValues({ Values }: FilterItem): FilterValue[] {

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ownWords } from '../../../core/functions/own-words';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { NvAllQueueStatusComponent } from '../../offers/all-queue-status.component';
-import { LeadOffers } from '../../offers/lead-offers';
-import { OnlineState } from '../../offers/online-state';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ownWords } from '#core/functions/own-words';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { NvAllQueueStatusComponent } from '#app/offers/all-queue-status.component';
+import { LeadOffers } from '#app/offers/lead-offers';
+import { OnlineState } from '#app/offers/online-state';
 
 /** Says whether new leads may come to the agent, with the switch for it. */
 @Component({

@@ -1,6 +1,6 @@
-import { CustomFieldType } from '../../constants/form-codes';
-import type { FieldSetting, FormValues } from '../../models/field-setting';
-import type { PhoneValue } from '../../models/phone-value';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { PhoneValue } from '#core/models/phone-value';
 import { readDayAndTime } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText, readPhone } from '../phone';

@@ -1,6 +1,6 @@
-import { CustomFieldType } from '../../constants/form-codes';
-import type { DocumentSlot } from '../../models/document-slot';
-import type { FieldSetting, FormCheckResult, FormValues } from '../../models/field-setting';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
 import { isEmptyRecord } from '../lists';
 import { phoneText } from '../phone';
 import { isEmail, isPhone } from '../validation';

@@ -1,5 +1,5 @@
-import { CustomFieldType } from '../../constants/form-codes';
-import type { FieldSetting, FormValues } from '../../models/field-setting';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { dateOrAsIs, type DateValue } from '../dates';
 import { optionOf } from './field-values';
 

@@ -1,7 +1,7 @@
-import { CustomFieldType } from '../../constants/form-codes';
-import type { FieldOption, FieldSetting, FormValues } from '../../models/field-setting';
-import type { Id } from '../../models/id';
-import type { PhoneValue } from '../../models/phone-value';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldOption, FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { PhoneValue } from '#core/models/phone-value';
 import { sameId } from '../ids';
 
 /** Whether anything was entered: an empty text or list, 0 and false count as nothing. */

@@ -1,11 +1,11 @@
-import { CustomFieldType } from '../../constants/form-codes';
-import type { DocumentSlot } from '../../models/document-slot';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
 import type {
   FieldOption,
   FieldSetting,
   FieldUpdate,
   FormValues,
-} from '../../models/field-setting';
+} from '#core/models/field-setting';
 import { dateOrAsIs, type DateValue } from '../dates';
 import { phoneText } from '../phone';
 import { isFilled, isWholePhone } from './field-values';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import type { BallotListItem } from '../ballot';
 import { ballotFormLink } from '../ballot-links';
 import { NvBallotComponent } from './ballot.component';

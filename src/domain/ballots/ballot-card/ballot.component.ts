@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { BallotListItem } from '../ballot';
 import { BallotStatusComponent } from '../ballot-status.component';
 

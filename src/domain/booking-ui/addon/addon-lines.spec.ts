@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { AddonSetting } from '../../bookings/booking-details';
+import type { AddonSetting } from '#domain/bookings/booking-details';
 import { AddonLines } from './addon-lines';
 
 const Options = [

@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
-import { AddonPriceType, AddonType } from '../../../core/constants/price-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { AddonOption, AddonSetting, BookedAddon } from '../../bookings/booking-details';
+import { AddonPriceType, AddonType } from '#core/constants/price-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { AddonOption, AddonSetting, BookedAddon } from '#domain/bookings/booking-details';
 
 /** One add-on of the booking form. An id is empty while nothing is chosen. */
 export interface AddonLine {

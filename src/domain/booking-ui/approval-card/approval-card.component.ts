@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { ApprovalState, BookingPageType } from '../../../core/constants/booking-codes';
-import { UnitStatus } from '../../../core/constants/unit-codes';
-import { textColourOn } from '../../../core/functions/colours';
-import { sameId } from '../../../core/functions/ids';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { ApprovalState, BookingPageType } from '#core/constants/booking-codes';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { textColourOn } from '#core/functions/colours';
+import { sameId } from '#core/functions/ids';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { CardAnswer } from '../approval/approval-answers';
 import type { ShownTransaction } from '../approval/booking-transaction';
 

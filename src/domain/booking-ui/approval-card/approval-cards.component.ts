@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { BookingPageType } from '../../../core/constants/booking-codes';
-import { MoreCardsComponent, type Pager } from '../../../shared/page/more-cards.component';
+import type { BookingPageType } from '#core/constants/booking-codes';
+import { MoreCardsComponent, type Pager } from '#shared/page/more-cards.component';
 import type { CardAnswer } from '../approval/approval-answers';
 import type { ShownTransaction } from '../approval/booking-transaction';
 import { NvApprovalCardComponent } from './approval-card.component';

@@ -2,9 +2,9 @@ import {
   BookingStatus,
   BookingStatusIndex,
   PendingRequestKind,
-} from '../../../core/constants/booking-codes';
-import { sameId } from '../../../core/functions/ids';
-import { fillText } from '../../../core/functions/texts';
+} from '#core/constants/booking-codes';
+import { sameId } from '#core/functions/ids';
+import { fillText } from '#core/functions/texts';
 import type { BookingTransaction } from './booking-transaction';
 import { requestedName, type Wording } from './transaction-display';
 

@@ -1,19 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { StorageKeys } from '../../../core/constants/storage-keys';
-import { accepted, hasCode } from '../../../core/functions/reply-codes';
-import { HttpService } from '../../../core/http/http.service';
-import type { SortOption } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { StatusSetting } from '../../../core/models/locale-settings';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { ApprovalRequest, CancelAnswer } from '../../bookings/booking-requests';
-import { BookingService } from '../../bookings/booking.service';
-import { UnitStatuses } from '../../units/unit-statuses';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { ResponseCode } from '#core/constants/response-code';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import { HttpService } from '#core/http/http.service';
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { StatusSetting } from '#core/models/locale-settings';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { ApprovalRequest, CancelAnswer } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { UnitStatuses } from '#domain/units/unit-statuses';
 import type {
   BookingTransaction,
   ListQuery,

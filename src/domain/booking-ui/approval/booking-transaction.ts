@@ -1,8 +1,8 @@
-import type { TransactionListType } from '../../../core/constants/booking-codes';
-import type { RequestFilter, SortOption } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import type { BookingLogEntry } from '../../bookings/booking-requests';
+import type { TransactionListType } from '#core/constants/booking-codes';
+import type { RequestFilter, SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { BookingLogEntry } from '#domain/bookings/booking-requests';
 
 /** A booking, a request on one, or a unit on hold, as the lists send it. */
 export interface BookingTransaction {

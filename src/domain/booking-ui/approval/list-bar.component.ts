@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { FilterChange, SortOption } from '../../../core/models/filter';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
-import { NvSearchbarComponent } from '../../../shared/ui/searchbar/searchbar.component';
+import type { FilterChange, SortOption } from '#core/models/filter';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { NvSearchbarComponent } from '#shared/ui/searchbar/searchbar.component';
 import type { ListChoices } from './list-choices';
 
 /** Sorts and filters a list of approvals or transactions. On a wide screen it leads to the search too. */

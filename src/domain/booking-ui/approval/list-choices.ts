@@ -1,10 +1,10 @@
 import { computed, inject, signal } from '@angular/core';
-import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
-import { InOut } from '../../../core/constants/list-codes';
-import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
-import { TranslationService } from '../../../core/translation/translation.service';
-import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
-import { clearedFilters, filterChange } from '../../../shared/util/request-filter';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { InOut } from '#core/constants/list-codes';
+import type { FilterChange, FilterItem, SortOption } from '#core/models/filter';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
+import { clearedFilters, filterChange } from '#shared/util/request-filter';
 import type { ListQuery } from './booking-transaction';
 
 /** How the user has sorted and filtered a list of approvals or transactions. Create it in an injection context. */

@@ -1,5 +1,5 @@
-import type { FilterItem } from '../../../core/models/filter';
-import { statusLookup } from '../../units/unit-statuses';
+import type { FilterItem } from '#core/models/filter';
+import { statusLookup } from '#domain/units/unit-statuses';
 import { logRows } from '../request-log/log-rows';
 import type { BookingTransaction } from './booking-transaction';
 import { recoloured, relabelled, shownBooking, type Wording } from './transaction-display';

@@ -1,15 +1,11 @@
-import {
-  ApprovalState,
-  BookingStatus,
-  PendingRequestKind,
-} from '../../../core/constants/booking-codes';
-import { UnitStatus } from '../../../core/constants/unit-codes';
-import { dateOrAsIs } from '../../../core/functions/dates';
-import { sameId } from '../../../core/functions/ids';
-import { fillText } from '../../../core/functions/texts';
-import type { FilterItem } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { StatusSetting } from '../../../core/models/locale-settings';
+import { ApprovalState, BookingStatus, PendingRequestKind } from '#core/constants/booking-codes';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { dateOrAsIs } from '#core/functions/dates';
+import { sameId } from '#core/functions/ids';
+import { fillText } from '#core/functions/texts';
+import type { FilterItem } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { StatusSetting } from '#core/models/locale-settings';
 import { isCancellation } from '../request-log/log-rows';
 import type { BookingTransaction, ShownTransaction } from './booking-transaction';
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { SHORTEST_SEARCH } from '../../../shared/page/search-header.component';
-import { reloadOnChange } from '../../../shared/page/while-shown';
+import { CommunicationService } from '#core/events/communication.service';
+import { SHORTEST_SEARCH } from '#shared/page/search-header.component';
+import { reloadOnChange } from '#shared/page/while-shown';
 import type { ListQuery } from './booking-transaction';
 
 /** Why a search is made: the user has typed, or a booking has changed. */

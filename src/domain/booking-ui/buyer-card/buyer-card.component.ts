@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import type { BookingBuyer } from '../../bookings/booking-details';
-import { buyerRows } from '../../bookings/field-rows';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { BookingBuyer } from '#domain/bookings/booking-details';
+import { buyerRows } from '#domain/bookings/field-rows';
 import { RowGroupComponent } from '../row-group/row-group.component';
 import type { BookingFacts } from '../shown-booking/booking-facts';
 

@@ -14,21 +14,21 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { Id } from '../../../core/models/id';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { load } from '../../../shared/page/load';
-import { send } from '../../../shared/page/send';
-import { ArrowKeysDirective } from '../../../shared/pickers/arrow-keys/arrow-keys.directive';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
-import type { BuyerSearchItem } from '../../bookings/booking-requests';
-import { BookingService } from '../../bookings/booking.service';
-import { isOn } from '../../documents/slots';
-import { UnitService } from '../../units/unit.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { load } from '#shared/page/load';
+import { send } from '#shared/page/send';
+import { ArrowKeysDirective } from '#shared/pickers/arrow-keys/arrow-keys.directive';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import type { BuyerSearchItem } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { isOn } from '#domain/documents/slots';
+import { UnitService } from '#domain/units/unit.service';
 
 /** What is searched. */
 export interface BuyerSearchParams {

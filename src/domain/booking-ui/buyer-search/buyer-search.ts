@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { Modals } from '../../../core/utility/modals';
-import type { BuyerSearchItem } from '../../bookings/booking-requests';
+import { NotificationService } from '#core/feedback/notification.service';
+import { Modals } from '#core/utility/modals';
+import type { BuyerSearchItem } from '#domain/bookings/booking-requests';
 import { type BuyerSearchParams, NvBookingBuyerSearchComponent } from './buyer-search.component';
 
 /** Opens the search for a project's buyers or ballots. */

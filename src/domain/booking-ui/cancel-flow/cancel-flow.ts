@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { BookingAction } from '../../../core/constants/booking-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Modals } from '../../../core/utility/modals';
-import { BookingService } from '../../bookings/booking.service';
+import { BookingAction } from '#core/constants/booking-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import { BookingService } from '#domain/bookings/booking.service';
 import {
   type CancelReasonResult,
   NvBookingCancelreasonComponent,

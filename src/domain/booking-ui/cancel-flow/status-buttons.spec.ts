@@ -1,4 +1,4 @@
-import type { BookingAction } from '../../../core/constants/booking-codes';
+import type { BookingAction } from '#core/constants/booking-codes';
 import { statusButtons } from './status-buttons';
 
 const button = (Type: BookingAction, IsPrimary: number) => ({ Type, IsPrimary, Label: Type });

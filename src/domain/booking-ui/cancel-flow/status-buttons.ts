@@ -1,5 +1,5 @@
-import { BookingAction } from '../../../core/constants/booking-codes';
-import type { BookingButton } from '../../bookings/booking-details';
+import { BookingAction } from '#core/constants/booking-codes';
+import type { BookingButton } from '#domain/bookings/booking-details';
 
 const CANCEL_ACTIONS: readonly BookingAction[] = [
   BookingAction.CANCEL,

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import type { BookingAction } from '../../../core/constants/booking-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { BookingChange } from '../../../core/models/booking-change';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { send } from '../../../shared/page/send';
+import type { BookingAction } from '#core/constants/booking-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { BookingChange } from '#core/models/booking-change';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { send } from '#shared/page/send';
 import { ShownBooking } from '../shown-booking/shown-booking';
 
 /** A request that changes a booking's status, with the translation keys of what the user is told. */

@@ -10,13 +10,13 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption } from '../../../core/models/field-setting';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import { TranslationService } from '#core/translation/translation.service';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 /** Why the user cancels a booking. */
 export interface CancelReasonResult {

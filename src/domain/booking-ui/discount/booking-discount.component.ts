@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { FormMode } from '../../../core/constants/form-codes';
-import type { Id } from '../../../core/models/id';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { FormMode } from '#core/constants/form-codes';
+import type { Id } from '#core/models/id';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import {
   type MultiselectEntry,
   MultiselectWithCheckboxComponent,
-} from '../../../shared/pickers/multiselect/multiselect.component';
-import { AmountFieldComponent } from '../../pricing/amount-field/amount-field.component';
-import type { Money } from '../../pricing/money';
+} from '#shared/pickers/multiselect/multiselect.component';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import type { Money } from '#domain/pricing/money';
 import { PartTitleComponent, RemoveButtonComponent } from '../part-title/part-title.component';
 
 /** A discount that the unit offers. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import { NvUploadFileComponent } from '../../documents/upload-file/upload-file.component';
+import type { DocumentSlot } from '#core/models/document-slot';
+import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import type { BookingDocuments } from './booking-documents';
 
 /** The cards of a booking's documents, side by side where there is room. */

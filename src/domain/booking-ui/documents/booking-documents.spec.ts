@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { describe, expect, it, vi } from 'vitest';
-import type { FormMode } from '../../../core/constants/form-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { BookingService } from '../../bookings/booking.service';
+import type { FormMode } from '#core/constants/form-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { BookingService } from '#domain/bookings/booking.service';
 import { BookingDocuments } from './booking-documents';
 
 const slot = { Id: 'a', Title: 'Agreement', DefaultDocId: 'old', IsOutdated: true };

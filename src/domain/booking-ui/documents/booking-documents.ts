@@ -1,16 +1,16 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
-import { FormMode } from '../../../core/constants/form-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { sameId } from '../../../core/functions/ids';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Modals } from '../../../core/utility/modals';
-import { send } from '../../../shared/page/send';
-import type { Signatures } from '../../bookings/booking-requests';
-import { BookingService } from '../../bookings/booking.service';
-import { sendDocument } from '../../documents/send-document';
+import { FormMode } from '#core/constants/form-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import { send } from '#shared/page/send';
+import type { Signatures } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { sendDocument } from '#domain/documents/send-document';
 import {
   type DocumentSlotRemoval,
   type DocumentSlotUpload,
@@ -19,7 +19,7 @@ import {
   type UploadedDocument,
   uploadForm,
   withSlot,
-} from '../../documents/slots';
+} from '#domain/documents/slots';
 import { type Drawings, signaturesOf } from '../signature/signatories';
 
 /** The screen that shows the documents, and the booking that they belong to. */

@@ -1,5 +1,5 @@
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import { parseAddress, type Place } from '../../../shared/pickers/places/parsed-address';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { parseAddress, type Place } from '#shared/pickers/places/parsed-address';
 
 /** What a place gives to those of a buyer's address fields that stand in this list. Parts that it lacks are left out. */
 export function addressValues(

@@ -11,31 +11,31 @@ import {
   untracked,
 } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import type { DateValue } from '../../../core/functions/dates';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { DateValue } from '#core/functions/dates';
 import type {
   FieldOption,
   FieldSetting,
   FieldUpdate,
   FormContext,
-} from '../../../core/models/field-setting';
-import type { PhoneValue } from '../../../core/models/phone-value';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { CallingCodes } from '../../../core/utility/calling-codes';
-import { captionOf } from '../../../shared/fields/field-faults';
-import { textKinds } from '../../../shared/fields/lead-inputs/drawing';
-import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
-import { PhoneFieldComponent } from '../../../shared/fields/phone-field/phone-field.component';
-import { SelectFieldComponent } from '../../../shared/fields/select-field/select-field.component';
-import { chosenOptions } from '../../../shared/fields/stored-value';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
+} from '#core/models/field-setting';
+import type { PhoneValue } from '#core/models/phone-value';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { CallingCodes } from '#core/utility/calling-codes';
+import { captionOf } from '#shared/fields/field-faults';
+import { textKinds } from '#shared/fields/lead-inputs/drawing';
+import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
+import { PhoneFieldComponent } from '#shared/fields/phone-field/phone-field.component';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { chosenOptions } from '#shared/fields/stored-value';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import {
   type DateChange,
   NvDatetimeComponent,
-} from '../../../shared/pickers/date-time/date-time.component';
-import { asDate } from '../../../shared/pickers/date-time/typed-date';
-import type { Place } from '../../../shared/pickers/places/parsed-address';
-import { PlaceSearchComponent } from '../../../shared/pickers/places/place-search.component';
+} from '#shared/pickers/date-time/date-time.component';
+import { asDate } from '#shared/pickers/date-time/typed-date';
+import type { Place } from '#shared/pickers/places/parsed-address';
+import { PlaceSearchComponent } from '#shared/pickers/places/place-search.component';
 import { controlOf, offersLeads } from './controls';
 import { boxText, emptyEntry, holdsNothing, looksFailing, startEntry } from './entries';
 import type { FieldRecord } from './field-record';

@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
-import { bindingOf } from '../../../core/functions/custom-form/bindings';
-import { isFilled } from '../../../core/functions/custom-form/field-values';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { BookingBuyer } from '../../bookings/booking-details';
-import type { ProspectValue } from '../../bookings/booking-requests';
-import { isOn } from '../../documents/slots';
+import { bindingOf } from '#core/functions/custom-form/bindings';
+import { isFilled } from '#core/functions/custom-form/field-values';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { BookingBuyer } from '#domain/bookings/booking-details';
+import type { ProspectValue } from '#domain/bookings/booking-requests';
+import { isOn } from '#domain/documents/slots';
 import { FieldSection } from './field-section';
 
 /** One buyer of a booking or unit interest: the fields, and the lead that they were filled from. */

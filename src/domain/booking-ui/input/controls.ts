@@ -1,6 +1,6 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import { type Drawing, drawingOf } from '../../../shared/fields/lead-inputs/drawing';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
+import { type Drawing, drawingOf } from '#shared/fields/lead-inputs/drawing';
 
 /** The control that draws a booking's field; "own" for the kinds that screens build themselves. */
 export type Control = Drawing | 'address' | 'toggle' | 'select-only' | 'own';

@@ -1,10 +1,10 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import { emptyBinding } from '../../../core/functions/custom-form/bindings';
-import { isFilled, isWholePhone } from '../../../core/functions/custom-form/field-values';
-import { phoneText } from '../../../core/functions/phone';
-import { isEmail, isPhone } from '../../../core/functions/validation';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import { isStored, meaningOf } from '../../../shared/fields/stored-value';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { emptyBinding } from '#core/functions/custom-form/bindings';
+import { isFilled, isWholePhone } from '#core/functions/custom-form/field-values';
+import { phoneText } from '#core/functions/phone';
+import { isEmail, isPhone } from '#core/functions/validation';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { isStored, meaningOf } from '#shared/fields/stored-value';
 
 /** Whether an entry is missing, or an empty text, record or list. */
 export function holdsNothing(entry: unknown): boolean {

@@ -1,8 +1,8 @@
 import { computed, type Signal, signal, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
-import { emptyBindings, fillBindings } from '../../../core/functions/custom-form/bindings';
-import { checkBindings, type FieldStates } from '../../../core/functions/custom-form/checks';
-import type { FieldSetting, FormCheckResult, FormValues } from '../../../core/models/field-setting';
+import { emptyBindings, fillBindings } from '#core/functions/custom-form/bindings';
+import { checkBindings, type FieldStates } from '#core/functions/custom-form/checks';
+import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
 
 type Fields = readonly FieldSetting[] | null | undefined;
 

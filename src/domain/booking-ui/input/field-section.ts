@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
-import { isRequired } from '../../../core/functions/custom-form/field-values';
-import { requestValues } from '../../../core/functions/custom-form/payload';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
+import { isRequired } from '#core/functions/custom-form/field-values';
+import { requestValues } from '#core/functions/custom-form/payload';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { FieldRecord } from './field-record';
 
 /** Some fields, and the record that their inputs write into. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvBreadcrumbComponent } from '../../../shared/ui/breadcrumb/breadcrumb.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
 
 /** The breadcrumbs and the title of a booking's page on a wide screen. Projected buttons stand beside the title. */
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** The heading of a part of the form. Its content, a tag or a button, stands in the same row. */
 @Component({

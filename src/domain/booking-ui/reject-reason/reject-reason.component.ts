@@ -8,12 +8,12 @@ import {
   signal,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 /** The booking whose request is rejected, and why. */
 export interface RejectReasonData {

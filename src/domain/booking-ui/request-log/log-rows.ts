@@ -1,8 +1,8 @@
-import { ApprovalState } from '../../../core/constants/booking-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { BookingLogEntry } from '../../bookings/booking-requests';
-import type { StatusLookup, UnitStatusSetting } from '../../units/unit-statuses';
+import { ApprovalState } from '#core/constants/booking-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { BookingLogEntry } from '#domain/bookings/booking-requests';
+import type { StatusLookup, UnitStatusSetting } from '#domain/units/unit-statuses';
 
 /** How a request, or the answer to one, is shown. */
 export interface LogAction {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { FieldRow } from '../../bookings/field-rows';
+import type { FieldRow } from '#domain/bookings/field-rows';
 
 /** Labels with their values under a heading; two to a line on a wide screen. */
 @Component({

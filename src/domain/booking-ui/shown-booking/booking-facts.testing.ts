@@ -1,8 +1,8 @@
-import type { BookFormConfig } from '../../bookings/book-form-config';
-import type { BookingDetails } from '../../bookings/booking-details';
-import { bookingDateLabels } from '../../bookings/date-labels';
-import type { FieldRow } from '../../bookings/field-rows';
-import { Money } from '../../pricing/money';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import { bookingDateLabels } from '#domain/bookings/date-labels';
+import type { FieldRow } from '#domain/bookings/field-rows';
+import { Money } from '#domain/pricing/money';
 import type { BookingFacts } from './booking-facts';
 
 /** A booking in dollars, whose texts are their keys without the prefix. */

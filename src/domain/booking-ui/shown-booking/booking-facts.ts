@@ -1,9 +1,9 @@
-import type { AnchorButton } from '../../../core/models/anchor-button';
-import type { BookFormConfig } from '../../bookings/book-form-config';
-import type { BookingDetails } from '../../bookings/booking-details';
-import type { BookingDateConfig } from '../../bookings/date-labels';
-import type { RowFormat } from '../../bookings/field-rows';
-import type { Money } from '../../pricing/money';
+import type { AnchorButton } from '#core/models/anchor-button';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { BookingDateConfig } from '#domain/bookings/date-labels';
+import type { RowFormat } from '#domain/bookings/field-rows';
+import type { Money } from '#domain/pricing/money';
 
 /** All that the texts of a booking's pages are worked out from. */
 export interface BookingFacts extends RowFormat {

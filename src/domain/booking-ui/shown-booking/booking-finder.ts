@@ -1,13 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { BookingDetailObject } from '../../bookings/booking-details';
-import { bookingRoute } from '../../bookings/booking-route';
-import { BookingService } from '../../bookings/booking.service';
-import { ProjectService } from '../../projects/project.service';
-import type { ProjectRecord } from '../../projects/records/project-record';
-import { BookingSettings } from '../../projects/selection/booking-settings';
-import { ProjectFinder } from '../../projects/selection/project-finder';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import { bookingRoute } from '#domain/bookings/booking-route';
+import { BookingService } from '#domain/bookings/booking.service';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { BookingSettings } from '#domain/projects/selection/booking-settings';
+import { ProjectFinder } from '#domain/projects/selection/project-finder';
 
 /** A booking with its project, which has its booking settings. */
 export interface FoundBooking {

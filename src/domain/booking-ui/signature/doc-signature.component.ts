@@ -10,11 +10,11 @@ import {
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { CloseButtonComponent } from '../../../shared/ui/close-button/close-button.component';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { DocumentSlot } from '#core/models/document-slot';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { DrawingPadComponent } from './drawing-pad.component';
 import {
   type Drawing,

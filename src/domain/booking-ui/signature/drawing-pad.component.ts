@@ -10,7 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import SignaturePad from 'signature_pad';
-import { elementSize, type Size } from '../../../shared/util/element-size';
+import { elementSize, type Size } from '#shared/util/element-size';
 import { type Drawing, fitted } from './signatories';
 
 /** Sharp enough for print; more would only make the request longer. */

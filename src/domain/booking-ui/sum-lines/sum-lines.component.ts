@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { FieldRow } from '../../bookings/field-rows';
+import type { FieldRow } from '#domain/bookings/field-rows';
 
 /** A line of a sum: what it is, and its amount. */
 export type SumLine = FieldRow;

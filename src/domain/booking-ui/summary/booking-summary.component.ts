@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvExpandDirective } from '../../../shared/directives/expand.directive';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
 import { RowGroupComponent } from '../row-group/row-group.component';
 import type { BookingFacts } from '../shown-booking/booking-facts';
 import { SumLinesComponent } from '../sum-lines/sum-lines.component';

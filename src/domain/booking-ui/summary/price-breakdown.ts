@@ -1,5 +1,5 @@
-import { applyDiscounts } from '../../pricing/discounts';
-import { shownDifference } from '../../pricing/money';
+import { applyDiscounts } from '#domain/pricing/discounts';
+import { shownDifference } from '#domain/pricing/money';
 import type { BookingFacts } from '../shown-booking/booking-facts';
 import type { SumLine } from '../sum-lines/sum-lines.component';
 

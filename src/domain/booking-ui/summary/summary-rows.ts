@@ -5,7 +5,7 @@ import {
   type RowGroup,
   sectionAt,
   withoutDepositFields,
-} from '../../bookings/field-rows';
+} from '#domain/bookings/field-rows';
 import type { BookingFacts } from '../shown-booking/booking-facts';
 import { addonTerm } from './price-breakdown';
 

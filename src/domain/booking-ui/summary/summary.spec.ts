@@ -1,4 +1,4 @@
-import type { DiscountItem } from '../../pricing/discounts';
+import type { DiscountItem } from '#domain/pricing/discounts';
 import { factsOf, linesOf } from '../shown-booking/booking-facts.testing';
 import { priceBreakdown } from './price-breakdown';
 import { summaryGroups, transactionRows } from './summary-rows';

@@ -1,4 +1,4 @@
-import type { BookingHistoryItem } from '../../bookings/booking-details';
+import type { BookingHistoryItem } from '#domain/bookings/booking-details';
 
 /** How far a step of a booking has come. */
 export type StepStatus = 'complete' | 'active' | 'pending' | 'rejected';

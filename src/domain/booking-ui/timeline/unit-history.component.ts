@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { BookingDetails } from '../../bookings/booking-details';
+import type { BookingDetails } from '#domain/bookings/booking-details';
 import type { HistoryStep } from './history-steps';
 import { NvTimelineComponent } from './timeline.component';
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import type { ModalResult } from '../../../core/utility/modals';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { CalendarResult } from '../../../shared/pickers/calendar/calendar.component';
+import type { ModalResult } from '#core/utility/modals';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { CalendarResult } from '#shared/pickers/calendar/calendar.component';
 import { NvCalendarButtonComponent } from './calendar-button.component';
 
 afterEach(() => vi.useRealTimers());

@@ -8,11 +8,11 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
-import { NvCalendarComponent } from '../../../shared/pickers/calendar/calendar.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
+import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component';
 
 /** Steps through the days from today on, and offers a calendar. */
 @Component({

@@ -1,5 +1,5 @@
-import type { PageLink } from '../../../core/navigation/page-link';
-import { pageState } from '../../../shared/page/page-state';
+import type { PageLink } from '#core/navigation/page-link';
+import { pageState } from '#shared/page/page-state';
 
 /** The state of a page behind `dashboardStateGuard`, which never opens without one. Call it in an injection context. */
 export function givenState<State>(link: PageLink<State>): State {

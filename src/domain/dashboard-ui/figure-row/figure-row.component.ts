@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 /** A row of a widget: an icon, a label and a count that leads on. Its content, a help icon, follows the label. */
 @Component({

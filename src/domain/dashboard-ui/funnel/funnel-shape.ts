@@ -1,4 +1,4 @@
-import type { FunnelReply, FunnelStage } from '../../dashboard/lead-figures';
+import type { FunnelReply, FunnelStage } from '#domain/dashboard/lead-figures';
 
 /** What the funnel draws. */
 export interface FunnelData {

@@ -7,11 +7,11 @@ import {
   input,
   output,
 } from '@angular/core';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
-import { leadFormLink } from '../../leads/lead-links';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import { leadFormLink } from '#domain/leads/lead-links';
 import { addLeadPrompt } from '../add-lead-prompt';
 import { FigureRowComponent } from '../figure-row/figure-row.component';
 import { type FunnelData, funnelShape, hasPositiveValue } from './funnel-shape';

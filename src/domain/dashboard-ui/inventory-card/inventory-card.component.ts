@@ -8,9 +8,9 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
-import type { InventoryChart, InventoryStatusItem } from '../../dashboard/sales-figures';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import type { InventoryChart, InventoryStatusItem } from '#domain/dashboard/sales-figures';
 
 /** Shows how the units of a project, block or unit type are spread over the statuses. */
 @Component({

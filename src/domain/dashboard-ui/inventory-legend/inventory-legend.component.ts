@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { type InventoryCard, statusLegend } from '../../dashboard/figures/status-legend';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { type InventoryCard, statusLegend } from '#domain/dashboard/figures/status-legend';
 
 /** Names the colours of the unit statuses on a page's inventory cards. */
 @Component({

@@ -7,18 +7,18 @@ import {
   input,
   output,
 } from '@angular/core';
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import { TaskFilter } from '../../../core/constants/task-codes';
-import { sameId } from '../../../core/functions/ids';
-import { sum } from '../../../core/functions/lists';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { NvTooltipComponent } from '../../../shared/ui/tooltip/tooltip.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
-import type { LeadPipelineCard, PipelineStageCount } from '../../dashboard/lead-figures';
-import { leadFormLink } from '../../leads/lead-links';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { TaskFilter } from '#core/constants/task-codes';
+import { sameId } from '#core/functions/ids';
+import { sum } from '#core/functions/lists';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { NvTooltipComponent } from '#shared/ui/tooltip/tooltip.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import type { LeadPipelineCard, PipelineStageCount } from '#domain/dashboard/lead-figures';
+import { leadFormLink } from '#domain/leads/lead-links';
 import { addLeadPrompt } from '../add-lead-prompt';
 import { FigureRowComponent } from '../figure-row/figure-row.component';
 import { ViewAllComponent } from '../view-all/view-all.component';

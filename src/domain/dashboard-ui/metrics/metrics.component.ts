@@ -1,7 +1,7 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { TrendKind } from '../../../core/constants/dashboard-codes';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import type { MetricValues } from '../../dashboard/figures/metric-values';
+import type { TrendKind } from '#core/constants/dashboard-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { MetricValues } from '#domain/dashboard/figures/metric-values';
 import { TrendComponent } from '../trend/trend.component';
 
 /** One measure of the user's work on a scale from 0 to 100, beside the team's best and average. */

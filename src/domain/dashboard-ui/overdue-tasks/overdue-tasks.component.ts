@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import type { AgentTaskRow } from '../../dashboard/lead-figures';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { AgentTaskRow } from '#domain/dashboard/lead-figures';
 import { NvOverdueRowComponent } from '../overdue-row/overdue-row.component';
 import { ViewAllComponent } from '../view-all/view-all.component';
 

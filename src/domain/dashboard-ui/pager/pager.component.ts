@@ -11,14 +11,14 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { sameId } from '../../../core/functions/ids';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import type { Id } from '../../../core/models/id';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
-import { PickListService } from '../../../shared/pickers/list-search/pick-list.service';
-import { FilterService } from '../../leads/filter.service';
+import { LoadingService } from '#core/feedback/loading.service';
+import { sameId } from '#core/functions/ids';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import type { Id } from '#core/models/id';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
+import { FilterService } from '#domain/leads/filter.service';
 
 /** A project as the pager knows it. */
 export interface PagerProject {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
 import type { SalesScope } from './sales-scope';
 
 /** The filter button in the toolbar of a sales page. It is absent while there is nothing to filter by. */

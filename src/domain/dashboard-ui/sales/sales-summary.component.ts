@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import type { SalesWidgets } from '../../dashboard/sales-widgets';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { SalesWidgets } from '#domain/dashboard/sales-widgets';
 import { PlaceholderComponent } from '../placeholder/placeholder.component';
 import { NvSummaryComponent } from '../summary/summary.component';
 

@@ -6,14 +6,14 @@ import {
   input,
   output,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { pageNavigator } from '../../../shared/page/page-navigator';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { pageNavigator } from '#shared/page/page-navigator';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../shared/ui/zero-state/zero-state.component';
-import type { SummarySection } from '../../dashboard/sales-figures';
-import { leadFormLink } from '../../leads/lead-links';
+} from '#shared/ui/zero-state/zero-state.component';
+import type { SummarySection } from '#domain/dashboard/sales-figures';
+import { leadFormLink } from '#domain/leads/lead-links';
 import { TrendComponent } from '../trend/trend.component';
 import { ViewAllComponent } from '../view-all/view-all.component';
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { ProgressRow } from '../../dashboard/figures/progress-row';
+import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
 import { NvTeamProgressComponent } from './team-progress.component';
 
 async function show(data: ProgressRow[]) {

@@ -9,8 +9,8 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import type { ProgressRow } from '../../dashboard/figures/progress-row';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
 import { ViewAllComponent } from '../view-all/view-all.component';
 
 /** A ranked list of progress bars: of agents, projects, blocks, unit types, sources or lost leads. */

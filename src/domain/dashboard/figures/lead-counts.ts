@@ -1,4 +1,4 @@
-import { RefusedError } from '../../../core/functions/reply-codes';
+import { RefusedError } from '#core/functions/reply-codes';
 import type {
   FunnelReply,
   FunnelStage,

@@ -1,4 +1,4 @@
-import { TrendKind } from '../../../core/constants/dashboard-codes';
+import { TrendKind } from '#core/constants/dashboard-codes';
 import type { AgentMetricReply } from '../lead-figures';
 import type { MetricValues } from './metric-values';
 import { answered, isZeroState } from './verdicts';

@@ -1,6 +1,6 @@
-import { DashboardPeriod } from '../../../core/constants/dashboard-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
+import { DashboardPeriod } from '#core/constants/dashboard-codes';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { PeriodOption } from '../dashboard-query';
 
 /** Whether there is a period before this one to compare with: not for the lifetime. */

@@ -1,6 +1,6 @@
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { hasCode } from '../../../core/functions/reply-codes';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
 import type { TeamMetricReply } from '../lead-figures';
 import type { RankingReply, RankingRow } from '../sales-figures';
 import { isZeroState } from './verdicts';

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import { TaskListKind } from '../../../core/constants/task-codes';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { TaskListKind } from '#core/constants/task-codes';
 import type { RankingRow } from '../sales-figures';
 import { inventory } from './inventory';
 import { funnel, pipeline, unassignedLeads } from './lead-counts';

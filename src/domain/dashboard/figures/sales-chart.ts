@@ -1,6 +1,6 @@
-import type { ChartData } from '../../../core/models/chart-data';
-import type { Id } from '../../../core/models/id';
-import type { CustomMessage } from '../../../core/models/service-response';
+import type { ChartData } from '#core/models/chart-data';
+import type { Id } from '#core/models/id';
+import type { CustomMessage } from '#core/models/service-response';
 import type { RevenueReply } from '../sales-figures';
 import { xAxisLabelLimit } from './periods';
 import { answered, isZeroState } from './verdicts';

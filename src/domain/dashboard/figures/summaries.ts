@@ -1,4 +1,4 @@
-import type { CustomMessage } from '../../../core/models/service-response';
+import type { CustomMessage } from '#core/models/service-response';
 import type { SummaryReply, SummarySection } from '../sales-figures';
 import { answered, isZeroState, needed } from './verdicts';
 

@@ -1,9 +1,9 @@
-import { HomeQuickAction } from '../../../core/constants/dashboard-codes';
-import type { TaskListKind } from '../../../core/constants/task-codes';
-import { sameId } from '../../../core/functions/ids';
-import { accepted } from '../../../core/functions/reply-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { CustomMessage } from '../../../core/models/service-response';
+import { HomeQuickAction } from '#core/constants/dashboard-codes';
+import type { TaskListKind } from '#core/constants/task-codes';
+import { sameId } from '#core/functions/ids';
+import { accepted } from '#core/functions/reply-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { CustomMessage } from '#core/models/service-response';
 import type { AgentTaskCountReply, AgentTaskRow, DashboardTasksReply } from '../lead-figures';
 import { isZeroState, needed } from './verdicts';
 

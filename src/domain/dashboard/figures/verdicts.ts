@@ -1,7 +1,7 @@
-import { ResponseCode } from '../../../core/constants/response-code';
-import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
-import type { CustomMessage, ServiceResponse } from '../../../core/models/service-response';
-import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
+import { ResponseCode } from '#core/constants/response-code';
+import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import type { CustomMessage, ServiceResponse } from '#core/models/service-response';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 /** Whether the service says that there is nothing to show. */
 export function isZeroState(reply: ServiceResponse): boolean {

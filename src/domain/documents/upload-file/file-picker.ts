@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { Camera, PictureRefusedError, type PictureSource } from '../../../core/platform/camera';
-import { Device } from '../../../core/platform/device';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { Camera, PictureRefusedError, type PictureSource } from '#core/platform/camera';
+import { Device } from '#core/platform/device';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Gets a document from the user: by the file chooser, and on a device also from the photos or the camera. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { FormMode } from '../../../core/constants/form-codes';
-import type { DocumentSlot } from '../../../core/models/document-slot';
+import type { FormMode } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
 import { SlotAction, slotActions } from './slot-menu';
 
 const { Sign, Generate, Replace, Versions, Remove } = SlotAction;

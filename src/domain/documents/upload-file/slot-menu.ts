@@ -1,5 +1,5 @@
-import { FormMode } from '../../../core/constants/form-codes';
-import type { DocumentSlot } from '../../../core/models/document-slot';
+import { FormMode } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
 import { isOn } from '../slots';
 
 /** What the menu of a stored document can offer, each by the key of its text. */

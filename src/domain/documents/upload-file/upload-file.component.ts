@@ -11,15 +11,15 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { FormMode } from '../../../core/constants/form-codes';
-import { InfoMessageType } from '../../../core/constants/layout';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
+import { FormMode } from '#core/constants/form-codes';
+import { InfoMessageType } from '#core/constants/layout';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { MenuOption } from '#core/models/menu-option';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import { type DocumentSlotRemoval, type DocumentSlotUpload, isOn } from '../slots';
 import { FilePicker } from './file-picker';
 import { iconOfType, SlotAction, slotActions } from './slot-menu';

@@ -1,5 +1,5 @@
-import type { LeadAction } from '../../../core/constants/lead-codes';
-import type { ServiceError } from '../../../core/models/service-response';
+import type { LeadAction } from '#core/constants/lead-codes';
+import type { ServiceError } from '#core/models/service-response';
 import { type CheckVerdict, verdictOf } from './check-verdict';
 import { changeOf } from './lead-changes';
 

@@ -1,7 +1,7 @@
-import type { LeadAction } from '../../../core/constants/lead-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { CustomMessageItem, ServiceResponse } from '../../../core/models/service-response';
+import type { LeadAction } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
+import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import type { Lead } from '../lead';
 import { blockingMessage, type LeadChange, leadChanges } from './lead-changes';
 

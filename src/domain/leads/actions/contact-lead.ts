@@ -1,13 +1,13 @@
 import { inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { TaskType } from '../../../core/constants/task-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Modals } from '../../../core/utility/modals';
-import { Sharing } from '../../../core/utility/sharing';
+import { TaskType } from '#core/constants/task-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import { Sharing } from '#core/utility/sharing';
 import { LeadService } from '../lead.service';
 import { messageText } from './templates/template-texts';
 

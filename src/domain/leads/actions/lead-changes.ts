@@ -1,6 +1,6 @@
-import { LeadAction } from '../../../core/constants/lead-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import type { CustomMessageItem, ServiceResponse } from '../../../core/models/service-response';
+import { LeadAction } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import type { Lead } from '../lead';
 import type { LeadService } from '../lead.service';
 

@@ -1,5 +1,5 @@
-import { UserRole } from '../../../core/constants/user-codes';
-import type { Id } from '../../../core/models/id';
+import { UserRole } from '#core/constants/user-codes';
+import type { Id } from '#core/models/id';
 import { type FilterFields, FilterModel } from '../filter-model';
 import { FilterDraft, type ListKey } from './filter-draft';
 

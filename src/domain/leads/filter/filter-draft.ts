@@ -1,7 +1,7 @@
-import { UserRole } from '../../../core/constants/user-codes';
-import type { Id } from '../../../core/models/id';
-import type { SelectedFilter } from '../../../core/models/selected-filter';
-import type { SelectionItem } from '../../../core/models/selection-item';
+import { UserRole } from '#core/constants/user-codes';
+import type { Id } from '#core/models/id';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import type { SelectionItem } from '#core/models/selection-item';
 import { chipLists, type ChipType, type FilterModel, type FilterOrigin } from '../filter-model';
 import { offeredForProjects } from '../project-ties';
 

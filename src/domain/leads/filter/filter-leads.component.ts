@@ -8,14 +8,14 @@ import {
   linkedSignal,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { ListType } from '../../../core/constants/list-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { PickListService } from '../../../shared/pickers/list-search/pick-list.service';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { ListType } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import type { SelectionItem } from '#core/models/selection-item';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { chipLists, type ChipType, type FilterChip, type FilterModel } from '../filter-model';
 import type { FilterModalResult } from '../filter.service';
 import { FilterDraft, type ListKey, ticked } from './filter-draft';

@@ -7,7 +7,7 @@ import {
   signal,
 } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /**
  * A labelled box for a number: at rest it shows the number with its unit, while it is edited the bare number. Only

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
-} from '../../../core/constants/analytics/analytics-events';
+} from '#core/constants/analytics/analytics-events';
 import { eventNames } from './project-events';
 
 describe('eventNames', () => {

@@ -1,14 +1,14 @@
-import { AnalyticsActionName } from '../../../core/constants/analytics/analytics-actions';
+import { AnalyticsActionName } from '#core/constants/analytics/analytics-actions';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
-} from '../../../core/constants/analytics/analytics-events';
-import { AnalyticsLabel } from '../../../core/constants/analytics/analytics-labels';
+} from '#core/constants/analytics/analytics-events';
+import { AnalyticsLabel } from '#core/constants/analytics/analytics-labels';
 import {
   AnalyticsCategory,
   AnalyticsScreenCode,
-} from '../../../core/constants/analytics/analytics-screens';
-import { NotificationView } from '../../../core/constants/notification-codes';
+} from '#core/constants/analytics/analytics-screens';
+import { NotificationView } from '#core/constants/notification-codes';
 
 /** How the analytics reports know an event. */
 export interface EventNames {

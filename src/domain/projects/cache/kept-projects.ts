@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../../core/account/auth.service';
-import { SessionNumber } from '../../../core/account/session-number';
-import { StorageKey } from '../../../core/constants/storage-keys';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
+import { StorageKey } from '#core/constants/storage-keys';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
 
 /** What has changed since the list was last written whole, under a key of its own: the list may have 18 MB. */

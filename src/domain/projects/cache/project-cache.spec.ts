@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SessionNumber } from '../../../core/account/session-number';
-import { StorageKey } from '../../../core/constants/storage-keys';
-import { HttpService } from '../../../core/http/http.service';
-import { GlobalService } from '../../../core/state/global.service';
+import { SessionNumber } from '#core/account/session-number';
+import { StorageKey } from '#core/constants/storage-keys';
+import { HttpService } from '#core/http/http.service';
+import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
 import { KeptProjects } from './kept-projects';
 import { ProjectCache } from './project-cache';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { ProjectRecord } from '../records/project-record';
 import { readTexts } from '../records/record-texts';
 import { KeptProjects, type KeptList } from './kept-projects';

@@ -9,10 +9,10 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, startWith, switchMap, timer } from 'rxjs';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { Viewport } from '../../../core/platform/viewport';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { CommunicationService } from '#core/events/communication.service';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvProjectListingCardComponent } from '../listing-card/project-listing-card.component';
 import type { ProjectRecord } from '../records/project-record';
 import { SlideDotsComponent } from '../slides/slide-dots.component';

@@ -1,5 +1,5 @@
-import { UnitStatus } from '../../../core/constants/unit-codes';
-import type { Id } from '../../../core/models/id';
+import { UnitStatus } from '#core/constants/unit-codes';
+import type { Id } from '#core/models/id';
 
 /** A floor plan of a project. */
 export interface FloorPlanRecord {

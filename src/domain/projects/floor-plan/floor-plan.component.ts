@@ -8,9 +8,9 @@ import {
   output,
 } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
 import { NvImageViewerComponent } from '../image-viewer/image-viewer.component';
 import { availabilityText, type FloorPlanRecord } from './floor-plan-record';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MediaKind } from '../../../core/constants/project-codes';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { MediaKind } from '#core/constants/project-codes';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '../project.service';
 import { PictureDirective } from '../slides/picture.directive';
 

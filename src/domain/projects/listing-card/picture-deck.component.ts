@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { PictureDirective } from '../slides/picture.directive';
 import { SlideDotsComponent } from '../slides/slide-dots.component';
 import { SlidesComponent } from '../slides/slides.component';

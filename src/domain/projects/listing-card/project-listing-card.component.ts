@@ -7,8 +7,8 @@ import {
   input,
   output,
 } from '@angular/core';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ProjectRecord } from '../records/project-record';
 import { PictureDirective } from '../slides/picture.directive';
 import { CardPictures } from './card-pictures';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { FilterItemType } from '../../../core/constants/list-codes';
+import { FilterItemType } from '#core/constants/list-codes';
 import { filterSummary } from './list-filters';
 
 it('tells the reports what a filter lets through', () => {

@@ -1,5 +1,5 @@
-import type { FilterChange, FilterItem, RequestFilter } from '../../../core/models/filter';
-import { chosenValues } from '../../../shared/util/request-filter';
+import type { FilterChange, FilterItem, RequestFilter } from '#core/models/filter';
+import { chosenValues } from '#shared/util/request-filter';
 
 /** Filters that the analytics reports tell by their value. */
 const figures = ['Price', 'Area', 'Bathrooms', 'Bedrooms'];

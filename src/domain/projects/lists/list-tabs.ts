@@ -1,4 +1,4 @@
-import type { TabButton } from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
 /** Keys of the tabs above project lists. */
 export const ProjectTab = {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
-import { Viewport } from '../../../core/platform/viewport';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
-import { NvSearchbarComponent } from '../../../shared/ui/searchbar/searchbar.component';
+import type { FilterChange, FilterItem, SortOption } from '#core/models/filter';
+import { Viewport } from '#core/platform/viewport';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { NvSearchbarComponent } from '#shared/ui/searchbar/searchbar.component';
 
 /**
  * What stands above the cards of a project list: sorting, filtering, the way to the search. Hide it where it isn't

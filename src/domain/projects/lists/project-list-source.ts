@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { SessionNumber } from '../../../core/account/session-number';
-import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { HttpService } from '../../../core/http/http.service';
+import { SessionNumber } from '#core/account/session-number';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { HttpService } from '#core/http/http.service';
 import { KeptProjects } from '../cache/kept-projects';
 import { wholeProjects } from '../project-requests';
 import type { ProjectRecord } from '../records/project-record';

@@ -1,11 +1,6 @@
-import { SortDirection, SortValueType } from '../../../core/constants/list-codes';
-import {
-  byRule,
-  byTexts,
-  type Comparator,
-  type SortRule,
-} from '../../../core/functions/comparators';
-import type { SortOption } from '../../../core/models/filter';
+import { SortDirection, SortValueType } from '#core/constants/list-codes';
+import { byRule, byTexts, type Comparator, type SortRule } from '#core/functions/comparators';
+import type { SortOption } from '#core/models/filter';
 import type { ProjectRecord } from '../records/project-record';
 
 /** The orders of project lists, the usual one first; names are translation keys. */

@@ -1,5 +1,5 @@
-import { AssetPaths } from '../../../core/constants/layout';
-import type { Place } from '../../../core/functions/distance-calculator';
+import { AssetPaths } from '#core/constants/layout';
+import type { Place } from '#core/functions/distance-calculator';
 
 /** Address of the picture that marks the middle of a map. */
 export const pin = `${AssetPaths.images}pin.svg`;

@@ -11,8 +11,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import type { Place } from '../../../core/functions/distance-calculator';
-import { MapScript } from '../../../core/platform/map-script';
+import type { Place } from '#core/functions/distance-calculator';
+import { MapScript } from '#core/platform/map-script';
 import type { MapPlace } from './map-place';
 import { PlainMapComponent } from './plain-map.component';
 import { StreetMap } from './street-map';

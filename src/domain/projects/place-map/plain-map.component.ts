@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Place } from '../../../core/functions/distance-calculator';
+import type { Place } from '#core/functions/distance-calculator';
 import { type MapPlace, pin } from './map-place';
 import { surroundings } from './surroundings';
 

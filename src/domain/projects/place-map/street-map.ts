@@ -1,5 +1,5 @@
-import type { Place } from '../../../core/functions/distance-calculator';
-import type { MapLibrary } from '../../../core/platform/map-script';
+import type { Place } from '#core/functions/distance-calculator';
+import type { MapLibrary } from '#core/platform/map-script';
 import { type MapPlace, pin } from './map-place';
 
 /** Side of a marker, in pixels. */

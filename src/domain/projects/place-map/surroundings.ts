@@ -1,4 +1,4 @@
-import { DistanceCalculator, type Place } from '../../../core/functions/distance-calculator';
+import { DistanceCalculator, type Place } from '#core/functions/distance-calculator';
 
 /** Something on a plain map: how far it lies to the right of the middle and below it. The map's edge is at 1. */
 export interface Spot<T> {

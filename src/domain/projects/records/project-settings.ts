@@ -1,8 +1,8 @@
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { SortOption } from '../../../core/models/filter';
-import type { CalculatorSettings } from '../../pricing/calculator-settings';
-import type { DiscountItem } from '../../pricing/discounts';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { SortOption } from '#core/models/filter';
+import type { CalculatorSettings } from '#domain/pricing/calculator-settings';
+import type { DiscountItem } from '#domain/pricing/discounts';
 
 /** Sections of a project that the user doesn't get to see. */
 export interface MenuSettings {

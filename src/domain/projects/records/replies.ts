@@ -1,6 +1,6 @@
-import type { Id } from '../../../core/models/id';
-import type { FilterSettings } from '../../../core/models/locale-settings';
-import type { ServiceResponse } from '../../../core/models/service-response';
+import type { Id } from '#core/models/id';
+import type { FilterSettings } from '#core/models/locale-settings';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { MediaFields, ProjectRecord } from './project-record';
 
 /** Which project a request is about. */

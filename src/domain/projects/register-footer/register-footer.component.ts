@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '../project.service';
 
 /** The foot of a project's pages, by which a prospect leaves word with the people who sell it. Nobody else sees it. */

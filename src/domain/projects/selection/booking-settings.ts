@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { BookingService } from '../../bookings/booking.service';
+import { LoadingService } from '#core/feedback/loading.service';
+import { BookingService } from '#domain/bookings/booking.service';
 import { ProjectCache } from '../cache/project-cache';
 import type { ProjectRecord } from '../records/project-record';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { HttpService } from '../../../core/http/http.service';
+import { HttpService } from '#core/http/http.service';
 import { ProjectService } from '../project.service';
 import { pageProject } from './page-project';
 

@@ -1,10 +1,10 @@
 import { computed, DestroyRef, inject, Injectable, type Signal, signal } from '@angular/core';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { whileShown } from '../../../shared/page/while-shown';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { whileShown } from '#shared/page/while-shown';
 import { ProjectService } from '../project.service';
 import type { ProjectRecord } from '../records/project-record';
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { SessionNumber } from '../../../core/account/session-number';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import type { Id } from '../../../core/models/id';
+import { SessionNumber } from '#core/account/session-number';
+import { LoadingService } from '#core/feedback/loading.service';
+import type { Id } from '#core/models/id';
 import { ProjectCache } from '../cache/project-cache';
 import type { ProjectRecord } from '../records/project-record';
 import { ProjectLoader } from './project-loader';

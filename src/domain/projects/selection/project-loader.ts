@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { ToastService } from '../../../core/feedback/toast.service';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { ToastService } from '#core/feedback/toast.service';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
 import { ProjectCache } from '../cache/project-cache';
 import { ProjectRequests, wholeProjects } from '../project-requests';
 import type { ProjectRecord } from '../records/project-record';

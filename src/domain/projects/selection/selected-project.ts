@@ -1,8 +1,8 @@
 import { computed, type DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AuthService } from '../../../core/account/auth.service';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
+import { AuthService } from '#core/account/auth.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { ProjectRecord } from '../records/project-record';
 
 /** Applies where a project doesn't say otherwise. */

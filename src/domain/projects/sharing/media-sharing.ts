@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { DocumentKind } from '../../../core/constants/document-codes';
-import type { MediaKind } from '../../../core/constants/project-codes';
-import { NavigationSource } from '../../../core/constants/route-paths';
-import { mediaFileName } from '../../../core/files/file-names';
-import { FileService } from '../../../core/files/file.service';
-import type { MediaDownload } from '../../../core/files/media-download';
-import type { ViewerFile } from '../../../core/models/viewer-file';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { DocumentKind } from '#core/constants/document-codes';
+import type { MediaKind } from '#core/constants/project-codes';
+import { NavigationSource } from '#core/constants/route-paths';
+import { mediaFileName } from '#core/files/file-names';
+import { FileService } from '#core/files/file.service';
+import type { MediaDownload } from '#core/files/media-download';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '../project.service';
 import { captionOf, shareText } from './share-text';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import type { ShareKind } from '../../../core/constants/share-codes';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { MenuService } from '../../../shared/services/menu.service';
-import { NvPopoverComponent } from '../../../shared/ui/option-popover/option-popover.component';
+import type { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { MenuService } from '#shared/services/menu.service';
+import { NvPopoverComponent } from '#shared/ui/option-popover/option-popover.component';
 import type { SelectMode } from './select-mode';
 
 /** The value of the entries that change marks; no way to share has it. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { PAGE_FRAME } from '#shared/page/page-frame';
 import type { SelectMode } from './select-mode';
 
 /** The title bar of a list with a select mode: Back and the title, or a cross and how many are marked. */

@@ -1,4 +1,4 @@
-import type { ViewerFile } from '../../../core/models/viewer-file';
+import type { ViewerFile } from '#core/models/viewer-file';
 
 /** What a file is called; a virtual tour has a name and no title. */
 export function captionOf({ Title, Name }: ViewerFile): string {

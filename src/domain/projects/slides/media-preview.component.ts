@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { MediaKind } from '../../../core/constants/project-codes';
-import type { ViewerFile } from '../../../core/models/viewer-file';
+import { MediaKind } from '#core/constants/project-codes';
+import type { ViewerFile } from '#core/models/viewer-file';
 import { PictureDirective } from './picture.directive';
 
 const icons: Record<MediaKind, string> = {

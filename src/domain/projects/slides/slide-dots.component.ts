@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { indexList } from '../../../core/functions/lists';
+import { indexList } from '#core/functions/lists';
 
 /** Shows which of some slides is in view. */
 @Component({

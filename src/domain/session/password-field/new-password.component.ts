@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, output, signal } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvPasswordComponent, type PasswordChange } from './password.component';
 
 /** The two fields in which a new password is typed, and typed again. */

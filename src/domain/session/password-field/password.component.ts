@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { isGoodPassword, passwordRules } from './password-rules';
 
 /** What the user has typed, and whether it will do. */

@@ -1,4 +1,4 @@
-import { StageTerminalStatus } from '../../../core/constants/lead-codes';
+import { StageTerminalStatus } from '#core/constants/lead-codes';
 import { completionOf } from '../task-forms';
 import { CompletionDraft } from './completion-draft';
 

@@ -1,16 +1,16 @@
 import { computed, signal } from '@angular/core';
-import { LostOrderNo } from '../../../core/constants/lead-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { TaskCompletion } from '../../../core/models/task-form';
-import type { HeldSettings } from '../../../core/state/app-fields';
+import { LostOrderNo } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { TaskCompletion } from '#core/models/task-form';
+import type { HeldSettings } from '#core/state/app-fields';
 import {
   asOptions,
   stageOptions,
   type Targets,
   targetsOf,
-} from '../../leads/actions/selected-lead/action-choices';
+} from '#domain/leads/actions/selected-lead/action-choices';
 
 /** The `OrderNo` of the stage in which leads start. */
 const FIRST = 1;

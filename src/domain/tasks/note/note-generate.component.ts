@@ -8,18 +8,18 @@ import {
   signal,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ABOVE_FAB, ToastService } from '../../../core/feedback/toast.service';
-import { injectLazily } from '../../../core/functions/inject-lazily';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import type { NoteForm } from '../../../core/models/task-form';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { send } from '../../../shared/page/send';
-import { modalCloser } from '../../../shared/util/modal-content';
-import { LeadService } from '../../leads/lead.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import { injectLazily } from '#core/functions/inject-lazily';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { NoteForm } from '#core/models/task-form';
+import { TranslationService } from '#core/translation/translation.service';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { send } from '#shared/page/send';
+import { modalCloser } from '#shared/util/modal-content';
+import { LeadService } from '#domain/leads/lead.service';
 import { setUpFormModal } from '../form-modal';
 
 /** The remark on a unit. */
@@ -63,7 +63,7 @@ const LONGEST_UNIT_REMARK = 140;
 export class NvNoteGenerateComponent {
   private readonly leads = inject(LeadService);
   private readonly units = injectLazily(() =>
-    import('../../units/unit.service').then((file) => file.UnitService),
+    import('#domain/units/unit.service').then((file) => file.UnitService),
   );
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);

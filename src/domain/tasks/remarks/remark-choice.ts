@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type { FieldOption } from '../../../core/models/field-setting';
+import type { FieldOption } from '#core/models/field-setting';
 
 /** The `Value` of the choice that lets the user write a remark. */
 export const OTHERS = 0;

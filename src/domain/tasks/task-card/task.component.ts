@@ -8,18 +8,18 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import { truncate } from '../../../core/functions/texts';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import type { TaskActionItem, TaskCardAction } from '../../../core/models/task-card-action';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { send } from '../../../shared/page/send';
-import { NvAudioComponent } from '../../../shared/ui/audio/audio.component';
-import { LeadService } from '../../leads/lead.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import { truncate } from '#core/functions/texts';
+import type { LeadTask } from '#core/models/lead-task';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { TaskActionItem, TaskCardAction } from '#core/models/task-card-action';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { send } from '#shared/page/send';
+import { NvAudioComponent } from '#shared/ui/audio/audio.component';
+import { LeadService } from '#domain/leads/lead.service';
 import { audioOfActivity } from '../call-log';
 import { DueLabelComponent } from '../due-label.component';
 import { StageMoveComponent } from '../stage-move.component';

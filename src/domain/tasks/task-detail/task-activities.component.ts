@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { TaskType } from '../../../core/constants/task-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import { GlobalService } from '../../../core/state/global.service';
-import { NvAudioComponent } from '../../../shared/ui/audio/audio.component';
-import { actionTitle } from '../../leads/actions/contact-lead';
+import { TaskType } from '#core/constants/task-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import { GlobalService } from '#core/state/global.service';
+import { NvAudioComponent } from '#shared/ui/audio/audio.component';
+import { actionTitle } from '#domain/leads/actions/contact-lead';
 import { audioOfEntry } from '../call-log';
 import { hasType } from '../task-kinds';
 

@@ -6,20 +6,20 @@ import {
   input,
   type OnInit,
 } from '@angular/core';
-import { TaskType } from '../../../core/constants/task-codes';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { RefusedError, refusalText } from '../../../core/functions/reply-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { TaskDetailRequest } from '../../../core/models/task-form';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
-import { type ContactKind, contactLead } from '../../leads/actions/contact-lead';
-import { LeadService } from '../../leads/lead.service';
+import { TaskType } from '#core/constants/task-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { RefusedError, refusalText } from '#core/functions/reply-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { TaskDetailRequest } from '#core/models/task-form';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
+import { LeadService } from '#domain/leads/lead.service';
 import { dueIconOf, DueLabelComponent } from '../due-label.component';
 import { StageMoveComponent } from '../stage-move.component';
 import { hasType, isPipelineUpdate, isTask } from '../task-kinds';

@@ -1,5 +1,5 @@
-import { TaskType } from '../../../core/constants/task-codes';
-import type { TaskForm } from '../../../core/models/task-form';
+import { TaskType } from '#core/constants/task-codes';
+import type { TaskForm } from '#core/models/task-form';
 import { OTHERS, RemarkChoice } from '../remarks/remark-choice';
 import { newTaskForm } from '../task-forms';
 import { TaskDraft } from './task-draft';

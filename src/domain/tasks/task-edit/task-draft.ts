@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
-import { TaskType } from '../../../core/constants/task-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { TaskForm } from '../../../core/models/task-form';
-import type { DateChange } from '../../../shared/pickers/date-time/date-time.component';
+import { TaskType } from '#core/constants/task-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { TaskForm } from '#core/models/task-form';
+import type { DateChange } from '#shared/pickers/date-time/date-time.component';
 import type { RemarkChoice } from '../remarks/remark-choice';
 import { dayText, endAfter, readTaskDay, readTaskTime, timeText } from '../task-times';
 

@@ -1,5 +1,5 @@
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A search among the units that a buyer may be interested in. */
 export interface AvailableUnitsRequest {

@@ -1,6 +1,6 @@
-import type { RequestFilter } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
+import type { RequestFilter } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { UnitRecord } from './unit-record';
 
 /** A building's units by floor and stack. */

@@ -1,6 +1,6 @@
-import type { Id } from '../../../core/models/id';
-import type { RecordField } from '../../../core/models/record-field';
-import type { DiscountItem } from '../../pricing/discounts';
+import type { Id } from '#core/models/id';
+import type { RecordField } from '#core/models/record-field';
+import type { DiscountItem } from '#domain/pricing/discounts';
 
 /** A value of a unit, as the organisation has configured it. */
 export interface UnitField extends RecordField {

@@ -1,6 +1,6 @@
-import type { RequestFilter } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
+import type { RequestFilter } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { UnitDetails, UnitRecord } from './unit-record';
 
 /** The service wants a filter and a sort order even where there is nothing to choose. */

@@ -7,7 +7,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { textColourOn } from '../../../core/functions/colours';
+import { textColourOn } from '#core/functions/colours';
 import { firstUnit, type GridPlace, placeAfterKey } from '../grid-keys';
 import type { TowerGridModel } from '../tower-grid-model';
 import type { UnitCellModel } from '../unit-cell';

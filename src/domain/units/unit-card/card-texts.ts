@@ -1,4 +1,4 @@
-import { formatDateAs } from '../../../core/functions/dates';
+import { formatDateAs } from '#core/functions/dates';
 import type { UnitField, UnitRecord } from '../records/unit-record';
 
 /** What a unit's card says. A text is empty where the unit lacks its field. */

@@ -6,12 +6,12 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { ProjectService } from '../../projects/project.service';
+import type { MenuOption } from '#core/models/menu-option';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { ProjectService } from '#domain/projects/project.service';
 import type { UnitRecord } from '../records/unit-record';
 import { unitDetailsLink } from '../unit-links';
 import { UnitRelease } from '../unit-release';

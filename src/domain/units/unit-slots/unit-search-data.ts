@@ -1,5 +1,5 @@
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { AvailableUnit } from '../records/interest-records';
 import type { HeldUnit } from './unit-slots';
 

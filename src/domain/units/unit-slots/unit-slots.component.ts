@@ -10,18 +10,18 @@ import {
   input,
   output,
 } from '@angular/core';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Modals } from '../../../core/utility/modals';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { InfoMessageType } from '#core/constants/layout';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../shared/ui/info-message/info-message.component';
+} from '#shared/ui/info-message/info-message.component';
 import type { AvailableUnit } from '../records/interest-records';
 import type { UnitSearchModalData } from './unit-search-data';
 import { NvUnitInterestSearchComponent } from './unit-search.component';

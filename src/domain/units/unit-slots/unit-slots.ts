@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import type { Id } from '../../../core/models/id';
+import type { Id } from '#core/models/id';
 
 /** A unit that a slot holds; without an id the slot is empty. */
 export interface SlotUnit {

@@ -1,5 +1,5 @@
 import { afterRenderEffect, ElementRef, inject, type Signal, signal } from '@angular/core';
-import type { Size } from '../../../shared/util/element-size';
+import type { Size } from '#shared/util/element-size';
 
 /** Pixels between the tapped point and the card, and between the card and the page's edges. */
 const GAP = 15;

@@ -1,5 +1,5 @@
-import { textColourOn } from '../../../core/functions/colours';
-import type { Id } from '../../../core/models/id';
+import { textColourOn } from '#core/functions/colours';
+import type { Id } from '#core/models/id';
 import type { UnitField } from '../records/unit-record';
 import type { UnitCellModel } from '../unit-cell';
 import { getFieldValueByName, getFieldValueByOrderNo } from '../unit-fields';

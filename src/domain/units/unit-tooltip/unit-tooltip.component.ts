@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { UnitTooltipModel } from './unit-tooltip-model';
 
 /** The card that a plan shows at a tapped unit. Its host places it. */

@@ -5,21 +5,21 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import type { PasswordResetReply } from '../../../core/account/sign-in-records';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { RoutePaths } from '../../../core/constants/route-paths';
-import { StorageKey } from '../../../core/constants/storage-keys';
-import { environment } from '../../../core/environment/environment';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import type { OrgOption } from '../../../core/models/org-option';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { OrganisationSelectComponent } from '../../../domain/session/organisation-select.component';
-import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
-import { send } from '../../../shared/page/send';
+import { AuthService } from '#core/account/auth.service';
+import type { PasswordResetReply } from '#core/account/sign-in-records';
+import { ResponseCode } from '#core/constants/response-code';
+import { RoutePaths } from '#core/constants/route-paths';
+import { StorageKey } from '#core/constants/storage-keys';
+import { environment } from '#core/environment/environment';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import type { OrgOption } from '#core/models/org-option';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { OrganisationSelectComponent } from '#domain/session/organisation-select.component';
+import { ClearInputDirective } from '#shared/directives/clear-input.directive';
+import { send } from '#shared/page/send';
 
 /** Asks for a mail with a link by which the user sets a new password. */
 @Component({

@@ -1,5 +1,5 @@
-import type { SignInResult } from '../../../core/account/sign-in-records';
-import type { SignedInUser } from '../../../domain/session/user-record';
+import type { SignInResult } from '#core/account/sign-in-records';
+import type { SignedInUser } from '#domain/session/user-record';
 
 /** A sign-in that the service has accepted, whichever way it came. */
 export interface AcceptedSignIn {

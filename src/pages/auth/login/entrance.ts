@@ -1,17 +1,17 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../../core/account/auth.service';
-import { SessionNumber } from '../../../core/account/session-number';
-import type { SignInResult } from '../../../core/account/sign-in-records';
-import { StorageKey } from '../../../core/constants/storage-keys';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { CacheService } from '../../../core/state/cache.service';
-import { GlobalService } from '../../../core/state/global.service';
-import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { type Arrival, FirstScreen } from '../../../domain/session/first-screen';
-import { SessionSetUp } from '../../../domain/session/session-set-up';
-import { UserRecordMaker } from '../../../domain/session/user-record';
+import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { StorageKey } from '#core/constants/storage-keys';
+import { NotificationService } from '#core/feedback/notification.service';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
+import type { AppLocaleReply } from '#core/translation/app-locale-reply';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { type Arrival, FirstScreen } from '#domain/session/first-screen';
+import { SessionSetUp } from '#domain/session/session-set-up';
+import { UserRecordMaker } from '#domain/session/user-record';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** The way from an accepted sign-in to the first screen. */

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import type { SignInResult } from '../../../core/account/sign-in-records';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { environment } from '../../../core/environment/environment';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { OrgOption } from '../../../core/models/org-option';
-import { failureOf, isAccepted, refusalOf } from '../../../domain/session/sign-in-reply';
+import { AuthService } from '#core/account/auth.service';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { ResponseCode } from '#core/constants/response-code';
+import { environment } from '#core/environment/environment';
+import { hasCode } from '#core/functions/reply-codes';
+import type { OrgOption } from '#core/models/org-option';
+import { failureOf, isAccepted, refusalOf } from '#domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** How a sign-in with a password ended. A refusal may come without a text. */

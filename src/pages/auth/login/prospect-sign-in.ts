@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../../core/account/auth.service';
-import type { SignInResult } from '../../../core/account/sign-in-records';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { UserType } from '../../../core/constants/user-codes';
-import { environment } from '../../../core/environment/environment';
-import { hasCode } from '../../../core/functions/reply-codes';
-import { GlobalService } from '../../../core/state/global.service';
+import { AuthService } from '#core/account/auth.service';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { ResponseCode } from '#core/constants/response-code';
+import { UserType } from '#core/constants/user-codes';
+import { environment } from '#core/environment/environment';
+import { hasCode } from '#core/functions/reply-codes';
+import { GlobalService } from '#core/state/global.service';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** Lets prospective buyers in without an account, where the organisation of this build wants that. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../../../core/account/auth.service';
-import { environment } from '../../../core/environment/environment';
-import { GlobalService } from '../../../core/state/global.service';
-import { isAccepted } from '../../../domain/session/sign-in-reply';
+import { AuthService } from '#core/account/auth.service';
+import { environment } from '#core/environment/environment';
+import { GlobalService } from '#core/state/global.service';
+import { isAccepted } from '#domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** Signs in with the token that the agent portal puts into the start address. */

@@ -6,19 +6,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { RoutePaths } from '../../../core/constants/route-paths';
-import { environment } from '../../../core/environment/environment';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { failureOf } from '../../../domain/session/sign-in-reply';
-import { ClearInputDirective } from '../../../shared/directives/clear-input.directive';
-import { send } from '../../../shared/page/send';
+import { AuthService } from '#core/account/auth.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { RoutePaths } from '#core/constants/route-paths';
+import { environment } from '#core/environment/environment';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { failureOf } from '#domain/session/sign-in-reply';
+import { ClearInputDirective } from '#shared/directives/clear-input.directive';
+import { send } from '#shared/page/send';
 
 /** The text fields in the order of the screen. */
 const fields = [

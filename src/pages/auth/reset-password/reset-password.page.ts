@@ -2,16 +2,16 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { ActivatedRoute } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { AuthService } from '../../../core/account/auth.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NewPasswordComponent } from '../../../domain/session/password-field/new-password.component';
-import { WayOut } from '../../../domain/session/way-out';
-import { fullScreen } from '../../../shared/page/full-screen';
-import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
-import { send } from '../../../shared/page/send';
+import { AuthService } from '#core/account/auth.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NewPasswordComponent } from '#domain/session/password-field/new-password.component';
+import { WayOut } from '#domain/session/way-out';
+import { fullScreen } from '#shared/page/full-screen';
+import { withoutOfferBubble } from '#shared/page/offer-bubble';
+import { send } from '#shared/page/send';
 
 /** Sets a new password for whoever holds the link of the mail. */
 @Component({

@@ -1,6 +1,6 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { Ballot } from '../../../domain/ballots/ballot';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Ballot } from '#domain/ballots/ballot';
 import { type BallotSetup, formSettings, groupFields } from '../ballot-setup';
 import { firstFault } from './ballot-checks';
 import { BallotDraft, type BallotSection } from './ballot-draft';

@@ -1,9 +1,9 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { Ballot, BallotBuyer } from '../../../domain/ballots/ballot';
-import { UnitSlots } from '../../../domain/units/unit-slots/unit-slots';
+import { sameId } from '#core/functions/ids';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { Ballot, BallotBuyer } from '#domain/ballots/ballot';
+import { UnitSlots } from '#domain/units/unit-slots/unit-slots';
 import type { BallotSetup } from '../ballot-setup';
 import { BuyerBlock } from './buyer-block';
 import { FieldBlock } from './field-block';

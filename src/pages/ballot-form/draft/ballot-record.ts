@@ -1,4 +1,4 @@
-import { type BallotRequest, SENT_FIELDS } from '../../../domain/ballots/ballot';
+import { type BallotRequest, SENT_FIELDS } from '#domain/ballots/ballot';
 import type { BallotDraft } from './ballot-draft';
 
 /** The ballot as it is sent: all of a new one, or the section that is edited. What is undefined stays out of the body. */

@@ -1,10 +1,10 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { BallotBuyer } from '../../../domain/ballots/ballot';
-import { isStored } from '../../../shared/fields/stored-value';
-import type { AddressChange } from '../../../shared/pickers/places/address.component';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { BallotBuyer } from '#domain/ballots/ballot';
+import { isStored } from '#shared/fields/stored-value';
+import type { AddressChange } from '#shared/pickers/places/address.component';
 import type { BallotSetup } from '../ballot-setup';
 import { FieldBlock, type FormFault } from './field-block';
 

@@ -1,16 +1,16 @@
 import { signal } from '@angular/core';
-import type { CustomFieldType } from '../../../core/constants/form-codes';
-import { checkDocuments, checkValues } from '../../../core/functions/custom-form/checks';
-import { writeUpdate } from '../../../core/functions/custom-form/payload';
-import { newGuid } from '../../../core/functions/ids';
-import type { DocumentSlot } from '../../../core/models/document-slot';
+import type { CustomFieldType } from '#core/constants/form-codes';
+import { checkDocuments, checkValues } from '#core/functions/custom-form/checks';
+import { writeUpdate } from '#core/functions/custom-form/payload';
+import { newGuid } from '#core/functions/ids';
+import type { DocumentSlot } from '#core/models/document-slot';
 import type {
   FieldSetting,
   FieldUpdate,
   FormContext,
   FormValues,
-} from '../../../core/models/field-setting';
-import { emptiedSlot, withSlot } from '../../../domain/documents/slots';
+} from '#core/models/field-setting';
+import { emptiedSlot, withSlot } from '#domain/documents/slots';
 
 /** Why a form can't be sent, with the id of the element that shows it. */
 export interface FormFault {

@@ -8,7 +8,7 @@ import {
   Injector,
   input,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { BallotSection } from '../draft/ballot-draft';
 import { OpenBallot } from '../open-ballot';
 

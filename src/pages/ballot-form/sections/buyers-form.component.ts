@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { isRequired } from '../../../core/functions/custom-form/field-values';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { Id } from '../../../core/models/id';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { BuyerSearch } from '../../../domain/booking-ui/buyer-search/buyer-search';
+import { ResponseCode } from '#core/constants/response-code';
+import { ToastService } from '#core/feedback/toast.service';
+import { isRequired } from '#core/functions/custom-form/field-values';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { BuyerSearch } from '#domain/booking-ui/buyer-search/buyer-search';
 import {
   AddButtonComponent,
   RemoveButtonComponent,
-} from '../../../domain/booking-ui/part-title/part-title.component';
-import type { LeadDetailReply } from '../../../domain/leads/lead-requests';
-import { LeadService } from '../../../domain/leads/lead.service';
-import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
-import { load } from '../../../shared/page/load';
-import { NvAddressComponent } from '../../../shared/pickers/places/address.component';
+} from '#domain/booking-ui/part-title/part-title.component';
+import type { LeadDetailReply } from '#domain/leads/lead-requests';
+import { LeadService } from '#domain/leads/lead.service';
+import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
+import { load } from '#shared/page/load';
+import { NvAddressComponent } from '#shared/pickers/places/address.component';
 import { BallotDocuments } from '../ballot-documents';
 import type { BallotDraft } from '../draft/ballot-draft';
 import { ADDRESS_FIELD, type BuyerBlock } from '../draft/buyer-block';

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import { leadDetailLink } from '../../../core/navigation/links';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { BallotBuyer } from '../../../domain/ballots/ballot';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { leadDetailLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { BallotBuyer } from '#domain/ballots/ballot';
 import { DocumentSlotsComponent } from './document-slots.component';
 
 /** The buyers of a stored ballot. Where the organisation keeps leads, a name leads to the buyer's. */

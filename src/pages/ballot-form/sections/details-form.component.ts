@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { LeadInputsComponent } from '../../../shared/fields/lead-inputs/lead-inputs.component';
+import { TranslationService } from '#core/translation/translation.service';
+import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { groupFields } from '../ballot-setup';
 import type { FieldBlock } from '../draft/field-block';
 import { DocumentSlotsComponent } from './document-slots.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { Ballot } from '../../../domain/ballots/ballot';
+import type { FieldSetting } from '#core/models/field-setting';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { Ballot } from '#domain/ballots/ballot';
 import { groupFields } from '../ballot-setup';
 import { DocumentSlotsComponent } from './document-slots.component';
 

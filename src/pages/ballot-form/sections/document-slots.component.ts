@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { UploadOwner } from '../../../core/constants/document-codes';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import { NvUploadFileComponent } from '../../../domain/documents/upload-file/upload-file.component';
+import { UploadOwner } from '#core/constants/document-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
+import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { BallotDocuments } from '../ballot-documents';
 import type { FieldBlock } from '../draft/field-block';
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { BallotInterest } from '../../../domain/ballots/ballot';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { BallotInterest } from '#domain/ballots/ballot';
 
 /** The units that the buyers of a stored ballot are interested in, the first choice first. */
 @Component({

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { Ballot } from '../../../domain/ballots/ballot';
-import { BallotStatusComponent } from '../../../domain/ballots/ballot-status.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { Ballot } from '#domain/ballots/ballot';
+import { BallotStatusComponent } from '#domain/ballots/ballot-status.component';
 import { UnitActions } from '../unit-actions';
 
 /** The units that a stored ballot asks for. After the launch, one whose queue it heads can be booked or given up. */

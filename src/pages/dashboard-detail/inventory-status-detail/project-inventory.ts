@@ -1,10 +1,7 @@
-import type { Id } from '../../../core/models/id';
-import {
-  type InventoryCardModel,
-  inventoryCards,
-} from '../../../domain/dashboard/figures/inventory';
-import type { ProjectInventoryReply } from '../../../domain/dashboard/sales-figures';
-import type { UnitListState } from '../../../domain/units/unit-links';
+import type { Id } from '#core/models/id';
+import { type InventoryCardModel, inventoryCards } from '#domain/dashboard/figures/inventory';
+import type { ProjectInventoryReply } from '#domain/dashboard/sales-figures';
+import type { UnitListState } from '#domain/units/unit-links';
 
 /** A project's units by unit type and by block. A list that the reply lacks is absent. */
 export interface ProjectInventory {

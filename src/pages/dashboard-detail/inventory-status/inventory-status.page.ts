@@ -1,25 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
-import { SortDirection } from '../../../core/constants/list-codes';
-import { CommunicationService } from '../../../core/events/communication.service';
-import type { SortOption } from '../../../core/models/filter';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { InventoryListComponent } from '../../../domain/dashboard-ui/inventory-list/inventory-list.component';
-import { LegendPanelComponent } from '../../../domain/dashboard-ui/legend-panel/legend-panel.component';
-import {
-  inventoryDetailLink,
-  inventoryStatusLink,
-} from '../../../domain/dashboard/dashboard-links';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { inventory, type InventoryCardModel } from '../../../domain/dashboard/figures/inventory';
-import { WidgetState } from '../../../domain/dashboard/widget-state';
-import { FilterModel } from '../../../domain/leads/filter-model';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { reloadOnChange } from '../../../shared/page/while-shown';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { SortDirection } from '#core/constants/list-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import type { SortOption } from '#core/models/filter';
+import { TranslationService } from '#core/translation/translation.service';
+import { InventoryListComponent } from '#domain/dashboard-ui/inventory-list/inventory-list.component';
+import { LegendPanelComponent } from '#domain/dashboard-ui/legend-panel/legend-panel.component';
+import { inventoryDetailLink, inventoryStatusLink } from '#domain/dashboard/dashboard-links';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { inventory, type InventoryCardModel } from '#domain/dashboard/figures/inventory';
+import { WidgetState } from '#domain/dashboard/widget-state';
+import { FilterModel } from '#domain/leads/filter-model';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { reloadOnChange } from '#shared/page/while-shown';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 
 /** The units of every project, by status. */
 @Component({

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { DashboardPeriod, LeadStatsType } from '../../../core/constants/dashboard-codes';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { HttpService } from '../../../core/http/http.service';
-import type { SortOption } from '../../../core/models/filter';
-import { type LeadStatsNavState, leadStatsLink } from '../../../domain/dashboard/dashboard-links';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import type { TeamSummaryReply } from '../../../domain/dashboard/lead-figures';
+import { DashboardPeriod, LeadStatsType } from '#core/constants/dashboard-codes';
+import { LoadingService } from '#core/feedback/loading.service';
+import { HttpService } from '#core/http/http.service';
+import type { SortOption } from '#core/models/filter';
+import { type LeadStatsNavState, leadStatsLink } from '#domain/dashboard/dashboard-links';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import type { TeamSummaryReply } from '#domain/dashboard/lead-figures';
 import { LeadsDashboardDetailPage } from './leads-dashboard-detail.page';
 
 const BEN = {

@@ -1,14 +1,14 @@
 import { firstValueFrom } from 'rxjs';
-import { LeadStatsType } from '../../../core/constants/dashboard-codes';
-import { UserRole } from '../../../core/constants/user-codes';
-import type { DashboardQuery } from '../../../domain/dashboard/dashboard-query';
-import type { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import type { DemonstrationRow } from '../../../domain/dashboard/demonstration-rows';
-import type { ProgressRow } from '../../../domain/dashboard/figures/progress-row';
-import { teamRanking } from '../../../domain/dashboard/figures/rankings';
-import { isZeroState, worded } from '../../../domain/dashboard/figures/verdicts';
-import type { TeamSummaryReply, TeamSummaryRow } from '../../../domain/dashboard/lead-figures';
-import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
+import { LeadStatsType } from '#core/constants/dashboard-codes';
+import { UserRole } from '#core/constants/user-codes';
+import type { DashboardQuery } from '#domain/dashboard/dashboard-query';
+import type { DashboardService } from '#domain/dashboard/dashboard.service';
+import type { DemonstrationRow } from '#domain/dashboard/demonstration-rows';
+import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
+import { teamRanking } from '#domain/dashboard/figures/rankings';
+import { isZeroState, worded } from '#domain/dashboard/figures/verdicts';
+import type { TeamSummaryReply, TeamSummaryRow } from '#domain/dashboard/lead-figures';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 /** What the page shows of a statistic: a ranking, or the team's table. */
 export interface StatisticContent {

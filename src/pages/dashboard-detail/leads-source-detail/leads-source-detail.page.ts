@@ -1,26 +1,23 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { PeriodChoice } from '../../../domain/dashboard-ui/detail/period-choice';
-import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
-import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
-import { leadSourceLink } from '../../../domain/dashboard/dashboard-links';
-import type { DashboardQuery, PeriodOption } from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { isZeroState, needed } from '../../../domain/dashboard/figures/verdicts';
-import type { SourceGroup } from '../../../domain/dashboard/lead-figures';
-import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
-import { FilterModel } from '../../../domain/leads/filter-model';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { NvChartComponent } from '../../../shared/ui/chart/chart.component';
-import { NvPeriodComponent } from '../../../shared/ui/period/period.component';
-import {
-  NvRadioTabComponent,
-  type RadioTabItem,
-} from '../../../shared/ui/radio-tab/radio-tab.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { Viewport } from '#core/platform/viewport';
+import { TranslationService } from '#core/translation/translation.service';
+import { givenState } from '#domain/dashboard-ui/detail/given-state';
+import { PeriodChoice } from '#domain/dashboard-ui/detail/period-choice';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
+import { leadSourceLink } from '#domain/dashboard/dashboard-links';
+import type { DashboardQuery, PeriodOption } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { isZeroState, needed } from '#domain/dashboard/figures/verdicts';
+import type { SourceGroup } from '#domain/dashboard/lead-figures';
+import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
+import { FilterModel } from '#domain/leads/filter-model';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvChartComponent } from '#shared/ui/chart/chart.component';
+import { NvPeriodComponent } from '#shared/ui/period/period.component';
+import { NvRadioTabComponent, type RadioTabItem } from '#shared/ui/radio-tab/radio-tab.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { answeredChart, shownOf, sourceChart, sourceList } from './source-figures';
 
 /** Where the leads behind one figure of a project's summary came from, and when. */

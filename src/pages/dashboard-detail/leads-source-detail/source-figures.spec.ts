@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { SourceGroup, SourcesReply } from '../../../domain/dashboard/lead-figures';
+import type { SourceGroup, SourcesReply } from '#domain/dashboard/lead-figures';
 import { answeredChart, shownOf, sourceList } from './source-figures';
 
 describe('the figures of lead sources', () => {

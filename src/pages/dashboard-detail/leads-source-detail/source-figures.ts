@@ -1,13 +1,9 @@
 import { linkedSignal, type Signal } from '@angular/core';
-import { accepted } from '../../../core/functions/reply-codes';
-import type { ChartData } from '../../../core/models/chart-data';
-import type { ProgressRow } from '../../../domain/dashboard/figures/progress-row';
-import { isZeroState } from '../../../domain/dashboard/figures/verdicts';
-import type {
-  SourceGroup,
-  SourcesChartReply,
-  SourcesReply,
-} from '../../../domain/dashboard/lead-figures';
+import { accepted } from '#core/functions/reply-codes';
+import type { ChartData } from '#core/models/chart-data';
+import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
+import { isZeroState } from '#domain/dashboard/figures/verdicts';
+import type { SourceGroup, SourcesChartReply, SourcesReply } from '#domain/dashboard/lead-figures';
 
 /** The sources of a group with their shares, and how many leads it has; none when the reply doesn't list it. */
 export function sourceList(

@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { DashboardTab } from '../../../core/constants/dashboard-codes';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
-import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
-import { lostLeadsLink } from '../../../domain/dashboard/dashboard-links';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { type Load, load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { DashboardTab } from '#core/constants/dashboard-codes';
+import { TranslationService } from '#core/translation/translation.service';
+import { givenState } from '#domain/dashboard-ui/detail/given-state';
+import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';
+import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
+import { lostLeadsLink } from '#domain/dashboard/dashboard-links';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { type Load, load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
 import {
   NvTabButtonsComponent,
   type TabButton,
-} from '../../../shared/ui/tab-buttons/tab-buttons.component';
+} from '#shared/ui/tab-buttons/tab-buttons.component';
 import { DrillDownBy, type LostLeads, lostLeads } from './lost-leads';
 
 /** In which stages a project's leads were lost, and for which reasons. */

@@ -1,6 +1,6 @@
-import { sum } from '../../../core/functions/lists';
-import type { ProgressRow } from '../../../domain/dashboard/figures/progress-row';
-import type { LostLeadGroup } from '../../../domain/dashboard/lead-figures';
+import { sum } from '#core/functions/lists';
+import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
+import type { LostLeadGroup } from '#domain/dashboard/lead-figures';
 
 /** How the service groups lost leads. */
 export const DrillDownBy = { STAGE: 1, REASON: 2 } as const;

@@ -1,19 +1,19 @@
 import { computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { FilterCategory } from '../../../core/constants/lead-codes';
-import { TaskListKind } from '../../../core/constants/task-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { TaskListNavState } from '../../../core/navigation/links';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { LeadFilter } from '../../../domain/dashboard-ui/lead-filter';
-import { noTasksZeroState } from '../../../domain/dashboard-ui/no-tasks';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { overdueAgents, taskList } from '../../../domain/dashboard/figures/task-lists';
-import type { AgentTaskRow } from '../../../domain/dashboard/lead-figures';
-import { load } from '../../../shared/page/load';
-import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
+import { FilterCategory } from '#core/constants/lead-codes';
+import { TaskListKind } from '#core/constants/task-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { TaskListNavState } from '#core/navigation/links';
+import { TranslationService } from '#core/translation/translation.service';
+import { LeadFilter } from '#domain/dashboard-ui/lead-filter';
+import { noTasksZeroState } from '#domain/dashboard-ui/no-tasks';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { overdueAgents, taskList } from '#domain/dashboard/figures/task-lists';
+import type { AgentTaskRow } from '#domain/dashboard/lead-figures';
+import { load } from '#shared/page/load';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 type Wanted = TaskListNavState['data'];
 

@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TaskListKind } from '../../../core/constants/task-codes';
-import type { LeadTask } from '../../../core/models/lead-task';
-import type { TaskCardAction } from '../../../core/models/task-card-action';
-import { taskListLink } from '../../../core/navigation/links';
-import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
-import { DrillDowns } from '../../../domain/dashboard-ui/drill-downs';
-import { NvOverdueRowComponent } from '../../../domain/dashboard-ui/overdue-row/overdue-row.component';
-import { NvOverdueTaskComponent } from '../../../domain/dashboard-ui/overdue-task/overdue-task.component';
-import { TaskHelperService } from '../../../domain/tasks/task-helper.service';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageState } from '../../../shared/page/page-state';
-import { reloadOnChange } from '../../../shared/page/while-shown';
-import { NvFilterButtonComponent } from '../../../shared/ui/filter-button/filter-button.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { TaskListKind } from '#core/constants/task-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { TaskCardAction } from '#core/models/task-card-action';
+import { taskListLink } from '#core/navigation/links';
+import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';
+import { DrillDowns } from '#domain/dashboard-ui/drill-downs';
+import { NvOverdueRowComponent } from '#domain/dashboard-ui/overdue-row/overdue-row.component';
+import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
+import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageState } from '#shared/page/page-state';
+import { reloadOnChange } from '#shared/page/while-shown';
+import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ListedTasks } from './listed-tasks';
 
 /** All overdue tasks, or all of one day. A manager's view counts the overdue ones by agent. */

@@ -1,5 +1,5 @@
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import { indexList } from '../../../core/functions/lists';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { indexList } from '#core/functions/lists';
 import { agentCards } from './agent-cards';
 
 const agents = (count: number) => indexList(count).map((AgentId) => ({ AgentId }));

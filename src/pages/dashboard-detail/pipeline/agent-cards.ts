@@ -1,7 +1,7 @@
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import { needed } from '../../../domain/dashboard/figures/verdicts';
-import type { LeadPipelineCard, TeamPipelineReply } from '../../../domain/dashboard/lead-figures';
-import type { ListPage } from '../../../shared/page/paged-list';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import { needed } from '#domain/dashboard/figures/verdicts';
+import type { LeadPipelineCard, TeamPipelineReply } from '#domain/dashboard/lead-figures';
+import type { ListPage } from '#shared/page/paged-list';
 
 /** How many agents are asked for at a time. */
 export const PAGE_SIZE = 10;

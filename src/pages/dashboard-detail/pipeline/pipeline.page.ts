@@ -1,29 +1,29 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { refusalText } from '../../../core/functions/reply-codes';
-import type { SortOption } from '../../../core/models/filter';
-import { Viewport } from '../../../core/platform/viewport';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { SortChoice } from '../../../domain/dashboard-ui/detail/sort-choice';
-import { DrillDowns } from '../../../domain/dashboard-ui/drill-downs';
+import { ToastService } from '#core/feedback/toast.service';
+import { refusalText } from '#core/functions/reply-codes';
+import type { SortOption } from '#core/models/filter';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { SortChoice } from '#domain/dashboard-ui/detail/sort-choice';
+import { DrillDowns } from '#domain/dashboard-ui/drill-downs';
 import {
   NvLeadPipelineComponent,
   type PipelineTarget,
-} from '../../../domain/dashboard-ui/lead-pipeline/lead-pipeline.component';
-import { pipelineLink } from '../../../domain/dashboard/dashboard-links';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import type { LeadPipelineCard } from '../../../domain/dashboard/lead-figures';
-import { FilterModel } from '../../../domain/leads/filter-model';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageState } from '../../../shared/page/page-state';
-import { PagedList } from '../../../shared/page/paged-list';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
+} from '#domain/dashboard-ui/lead-pipeline/lead-pipeline.component';
+import { pipelineLink } from '#domain/dashboard/dashboard-links';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import type { LeadPipelineCard } from '#domain/dashboard/lead-figures';
+import { FilterModel } from '#domain/leads/filter-model';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageState } from '#shared/page/page-state';
+import { PagedList } from '#shared/page/paged-list';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { type AgentCards, agentCards, PAGE_SIZE } from './agent-cards';
 
 /** Each agent's active leads of one project, by stage. Every count opens its leads. */

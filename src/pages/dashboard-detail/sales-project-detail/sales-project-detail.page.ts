@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { withCount } from '../../../core/functions/texts';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { givenState } from '../../../domain/dashboard-ui/detail/given-state';
-import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
-import { SalesToggleComponent } from '../../../domain/dashboard-ui/sales/sales-toggle.component';
-import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
-import { salesRankingLink } from '../../../domain/dashboard/dashboard-links';
-import type { SalesGroupId } from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import type { Ranking } from '../../../domain/dashboard/figures/rankings';
-import { SALES_BREAKDOWNS } from '../../../domain/dashboard/sales-breakdowns';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { withCount } from '#core/functions/texts';
+import { TranslationService } from '#core/translation/translation.service';
+import { givenState } from '#domain/dashboard-ui/detail/given-state';
+import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';
+import { SalesToggleComponent } from '#domain/dashboard-ui/sales/sales-toggle.component';
+import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
+import { salesRankingLink } from '#domain/dashboard/dashboard-links';
+import type { SalesGroupId } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import type { Ranking } from '#domain/dashboard/figures/rankings';
+import { SALES_BREAKDOWNS } from '#domain/dashboard/sales-breakdowns';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 
 /** Every row of one of a project's sales rankings. */
 @Component({

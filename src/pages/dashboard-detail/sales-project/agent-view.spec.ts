@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { InOut } from '../../../core/constants/list-codes';
-import { barItem, withChosenValues } from '../../../domain/leads/filter-bar-items';
-import { filterChange } from '../../../shared/util/request-filter';
+import { InOut } from '#core/constants/list-codes';
+import { barItem, withChosenValues } from '#domain/leads/filter-bar-items';
+import { filterChange } from '#shared/util/request-filter';
 import { viewedAgent } from './agent-view';
 
 describe('viewedAgent', () => {

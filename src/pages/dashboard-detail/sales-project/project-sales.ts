@@ -1,22 +1,22 @@
 import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
 import { EMPTY } from 'rxjs';
-import { SalesBreakdownType } from '../../../core/constants/dashboard-codes';
-import type { Id } from '../../../core/models/id';
-import { Viewport } from '../../../core/platform/viewport';
-import { SalesScope } from '../../../domain/dashboard-ui/sales/sales-scope';
-import type { SalesProjectNavState } from '../../../domain/dashboard/dashboard-links';
+import { SalesBreakdownType } from '#core/constants/dashboard-codes';
+import type { Id } from '#core/models/id';
+import { Viewport } from '#core/platform/viewport';
+import { SalesScope } from '#domain/dashboard-ui/sales/sales-scope';
+import type { SalesProjectNavState } from '#domain/dashboard/dashboard-links';
 import type {
   DashboardFilter,
   DashboardQuery,
   SalesGroupId,
-} from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { answered } from '../../../domain/dashboard/figures/verdicts';
-import { SALES_BREAKDOWNS } from '../../../domain/dashboard/sales-breakdowns';
-import type { LeaderboardReply } from '../../../domain/dashboard/sales-figures';
-import { SalesWidgets } from '../../../domain/dashboard/sales-widgets';
-import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
-import { FilterService } from '../../../domain/leads/filter.service';
+} from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { answered } from '#domain/dashboard/figures/verdicts';
+import { SALES_BREAKDOWNS } from '#domain/dashboard/sales-breakdowns';
+import type { LeaderboardReply } from '#domain/dashboard/sales-figures';
+import { SalesWidgets } from '#domain/dashboard/sales-widgets';
+import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
+import { FilterService } from '#domain/leads/filter.service';
 import { viewedAgent } from './agent-view';
 
 /** How many agents and agencies the page shows. */

@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { FilterCategory } from '../../../core/constants/lead-codes';
-import type { CustomMessage } from '../../../core/models/service-response';
-import { dashboardLink, leadListLink } from '../../../core/navigation/links';
-import { ReloadOfferComponent } from '../../../domain/dashboard-ui/detail/reload-offer.component';
-import { FigureRowComponent } from '../../../domain/dashboard-ui/figure-row/figure-row.component';
-import { LeadFilter } from '../../../domain/dashboard-ui/lead-filter';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { unassignedLeads } from '../../../domain/dashboard/figures/lead-counts';
-import { worded } from '../../../domain/dashboard/figures/verdicts';
-import type { UnassignedLeadsEntry } from '../../../domain/dashboard/lead-figures';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { type Load, load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { NvFilterButtonComponent } from '../../../shared/ui/filter-button/filter-button.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { FilterCategory } from '#core/constants/lead-codes';
+import type { CustomMessage } from '#core/models/service-response';
+import { dashboardLink, leadListLink } from '#core/navigation/links';
+import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';
+import { FigureRowComponent } from '#domain/dashboard-ui/figure-row/figure-row.component';
+import { LeadFilter } from '#domain/dashboard-ui/lead-filter';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { unassignedLeads } from '#domain/dashboard/figures/lead-counts';
+import { worded } from '#domain/dashboard/figures/verdicts';
+import type { UnassignedLeadsEntry } from '#domain/dashboard/lead-figures';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { type Load, load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
 interface UnassignedLeads {
   rows?: readonly UnassignedLeadsEntry[];

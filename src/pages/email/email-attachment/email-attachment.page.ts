@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { FileService } from '../../../core/files/file.service';
-import { sameId } from '../../../core/functions/ids';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { emailAttachmentLink } from '../../../domain/email/email-links';
-import type { EmailProject } from '../../../domain/email/email-payload';
-import { projectListLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectFile } from '../../../domain/projects/records/project-record';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { load } from '../../../shared/page/load';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { opensSeparately, pageState } from '../../../shared/page/page-state';
+import { FileService } from '#core/files/file.service';
+import { sameId } from '#core/functions/ids';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { emailAttachmentLink } from '#domain/email/email-links';
+import type { EmailProject } from '#domain/email/email-payload';
+import { projectListLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectFile } from '#domain/projects/records/project-record';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { opensSeparately, pageState } from '#shared/page/page-state';
 
 /** Lets the user tick the project's files that go with an e-mail. Only applying changes the e-mail. */
 @Component({

@@ -5,30 +5,30 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
-} from '../../../core/constants/analytics/analytics-events';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NavigationSource } from '../../../core/constants/route-paths';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { emailLink, type EmailNavigationState } from '../../../core/navigation/links';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { EmailAttachments } from '../../../domain/email/email-attachments';
-import { emailAttachmentLink } from '../../../domain/email/email-links';
-import { getEmailPayload, projectOfEmail } from '../../../domain/email/email-payload';
-import { EmailService } from '../../../domain/email/email.service';
-import { projectListLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { opensSeparately, pageState } from '../../../shared/page/page-state';
-import { send } from '../../../shared/page/send';
+} from '#core/constants/analytics/analytics-events';
+import { ResponseCode } from '#core/constants/response-code';
+import { NavigationSource } from '#core/constants/route-paths';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { emailLink, type EmailNavigationState } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { EmailAttachments } from '#domain/email/email-attachments';
+import { emailAttachmentLink } from '#domain/email/email-links';
+import { getEmailPayload, projectOfEmail } from '#domain/email/email-payload';
+import { EmailService } from '#domain/email/email.service';
+import { projectListLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { opensSeparately, pageState } from '#shared/page/page-state';
+import { send } from '#shared/page/send';
 import { RecipientFieldComponent } from './recipient-field/recipient-field.component';
 
 /** Writes an e-mail to a lead or about a project, and has the service send it. */

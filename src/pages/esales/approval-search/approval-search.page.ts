@@ -1,26 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { BookingPageType } from '../../../core/constants/booking-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { RefusedError } from '../../../core/functions/reply-codes';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ApprovalCardsComponent } from '../../../domain/booking-ui/approval-card/approval-cards.component';
-import { ApprovalAnswers } from '../../../domain/booking-ui/approval/approval-answers';
-import { ApprovalService, recordsOf } from '../../../domain/booking-ui/approval/approval.service';
-import { BookingOpener } from '../../../domain/booking-ui/approval/booking-opener';
-import type {
-  ListQuery,
-  ShownTransaction,
-} from '../../../domain/booking-ui/approval/booking-transaction';
-import {
-  type SearchCause,
-  unitNameSearch,
-} from '../../../domain/booking-ui/approval/unit-name-search';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { CardPager } from '../../../shared/page/card-pager';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import { SearchHeaderComponent } from '../../../shared/page/search-header.component';
+import { BookingPageType } from '#core/constants/booking-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { RefusedError } from '#core/functions/reply-codes';
+import { TranslationService } from '#core/translation/translation.service';
+import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
+import { ApprovalAnswers } from '#domain/booking-ui/approval/approval-answers';
+import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
+import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
+import type { ListQuery, ShownTransaction } from '#domain/booking-ui/approval/booking-transaction';
+import { type SearchCause, unitNameSearch } from '#domain/booking-ui/approval/unit-name-search';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { CardPager } from '#shared/page/card-pager';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent } from '#shared/page/search-header.component';
 
 /** Finds requests that wait for the user's answer by their unit's name. */
 @Component({

@@ -1,18 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { BallotCardsComponent } from '../../../domain/ballots/ballot-card/ballot-cards.component';
-import { ballotSearchLink } from '../../../domain/ballots/ballot-links';
-import { pagedBallots } from '../../../domain/ballots/ballot-pages';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { opensSeparately, pageState } from '../../../shared/page/page-state';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import {
-  SearchHeaderComponent,
-  SHORTEST_SEARCH,
-} from '../../../shared/page/search-header.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { BallotCardsComponent } from '#domain/ballots/ballot-card/ballot-cards.component';
+import { ballotSearchLink } from '#domain/ballots/ballot-links';
+import { pagedBallots } from '#domain/ballots/ballot-pages';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { opensSeparately, pageState } from '#shared/page/page-state';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 
 /** Finds the ballots of a project by a typed text. */
 @Component({

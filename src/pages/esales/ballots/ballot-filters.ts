@@ -1,6 +1,6 @@
-import { FilterItemType } from '../../../core/constants/list-codes';
-import type { FilterItem } from '../../../core/models/filter';
-import type { BallotConfig } from '../../../domain/projects/records/project-settings';
+import { FilterItemType } from '#core/constants/list-codes';
+import type { FilterItem } from '#core/models/filter';
+import type { BallotConfig } from '#domain/projects/records/project-settings';
 
 type Translate = (key: string) => string;
 

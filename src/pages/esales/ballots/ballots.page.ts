@@ -9,36 +9,31 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
-import type {
-  FilterChange,
-  FilterItem,
-  RequestFilter,
-  SortOption,
-} from '../../../core/models/filter';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { BallotCardsComponent } from '../../../domain/ballots/ballot-card/ballot-cards.component';
-import { ballotFormLink, ballotSearchLink } from '../../../domain/ballots/ballot-links';
-import { pagedBallots } from '../../../domain/ballots/ballot-pages';
-import { BallotService } from '../../../domain/ballots/ballot.service';
-import { projectListLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { SortFilterComponent } from '../../../shared/filter/sort-filter/sort-filter.component';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { reloadOnChange } from '../../../shared/page/while-shown';
-import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvSearchbarComponent } from '../../../shared/ui/searchbar/searchbar.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { FilterChange, FilterItem, RequestFilter, SortOption } from '#core/models/filter';
+import { Viewport } from '#core/platform/viewport';
+import { TranslationService } from '#core/translation/translation.service';
+import { BallotCardsComponent } from '#domain/ballots/ballot-card/ballot-cards.component';
+import { ballotFormLink, ballotSearchLink } from '#domain/ballots/ballot-links';
+import { pagedBallots } from '#domain/ballots/ballot-pages';
+import { BallotService } from '#domain/ballots/ballot.service';
+import { projectListLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { reloadOnChange } from '#shared/page/while-shown';
+import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvSearchbarComponent } from '#shared/ui/searchbar/searchbar.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { priorityFilter, statusFilters } from './ballot-filters';
 
 /** The ballots of a project, sorted and filtered. */

@@ -1,22 +1,22 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { sameId } from '../../../core/functions/ids';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ShownBooking } from '../../../domain/booking-ui/shown-booking/shown-booking';
-import type { OnlinePaymentReply } from '../../../domain/bookings/booking-requests';
-import { BookingService } from '../../../domain/bookings/booking.service';
-import { PaymentPage } from '../../../domain/bookings/payment-page';
-import { sendDocument } from '../../../domain/documents/send-document';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
+import { hasCode } from '#core/functions/reply-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
+import { TranslationService } from '#core/translation/translation.service';
+import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
+import type { OnlinePaymentReply } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { PaymentPage } from '#domain/bookings/payment-page';
+import { sendDocument } from '#domain/documents/send-document';
 import {
   type DocumentSlotUpload,
   type UploadedDocument,
   uploadForm,
-} from '../../../domain/documents/slots';
-import { send } from '../../../shared/page/send';
+} from '#domain/documents/slots';
+import { send } from '#shared/page/send';
 import { proofSlots } from './sections/deposit-rows';
 
 /** What the user does about a booking's deposit: its proofs, and its online payment. */

@@ -1,18 +1,18 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { ApproveActions, BookingAction } from '../../../core/constants/booking-codes';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { CancelFlow } from '../../../domain/booking-ui/cancel-flow/cancel-flow';
+import { ApproveActions, BookingAction } from '#core/constants/booking-codes';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { CancelFlow } from '#domain/booking-ui/cancel-flow/cancel-flow';
 import {
   isCancelAction,
   type StatusButtons,
   statusButtons,
-} from '../../../domain/booking-ui/cancel-flow/status-buttons';
-import { StatusChanges } from '../../../domain/booking-ui/cancel-flow/status-changes';
-import { RejectReasonPrompt } from '../../../domain/booking-ui/reject-reason/reject-reason-prompt';
-import { ShownBooking } from '../../../domain/booking-ui/shown-booking/shown-booking';
-import { BookingService } from '../../../domain/bookings/booking.service';
+} from '#domain/booking-ui/cancel-flow/status-buttons';
+import { StatusChanges } from '#domain/booking-ui/cancel-flow/status-changes';
+import { RejectReasonPrompt } from '#domain/booking-ui/reject-reason/reject-reason-prompt';
+import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
+import { BookingService } from '#domain/bookings/booking.service';
 import { needsReason, statusChangeOf } from './status-requests';
 
 /** The buttons that move a booking on. Which ones there are is the service's decision alone. */

@@ -1,4 +1,4 @@
-import type { BookingAction } from '../../../core/constants/booking-codes';
+import type { BookingAction } from '#core/constants/booking-codes';
 import { needsReason, statusChangeOf } from './status-requests';
 
 const echo = (name: string) => (body: object) => Promise.resolve({ Code: '0', name, body });

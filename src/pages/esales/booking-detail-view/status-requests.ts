@@ -1,6 +1,6 @@
-import { BookingAction, BookingStatus, RejectActions } from '../../../core/constants/booking-codes';
-import type { StatusChange } from '../../../domain/booking-ui/cancel-flow/status-changes';
-import type { BookingService } from '../../../domain/bookings/booking.service';
+import { BookingAction, BookingStatus, RejectActions } from '#core/constants/booking-codes';
+import type { StatusChange } from '#domain/booking-ui/cancel-flow/status-changes';
+import type { BookingService } from '#domain/bookings/booking.service';
 
 /** The requests by which a booking's status changes. */
 export type StatusRequests = Pick<

@@ -8,23 +8,20 @@ import {
   type OnInit,
   runInInjectionContext,
 } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import {
-  type BookingDocVersionState,
-  documentVersionsLink,
-} from '../../../domain/bookings/booking-links';
-import type { DocumentVersion } from '../../../domain/bookings/booking-requests';
-import { BookingService } from '../../../domain/bookings/booking.service';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { type BookingDocVersionState, documentVersionsLink } from '#domain/bookings/booking-links';
+import type { DocumentVersion } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { ProjectService } from '#domain/projects/project.service';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 /** The stored versions of one document of a booking. A page of its own, or a modal above the booking form. */
 @Component({

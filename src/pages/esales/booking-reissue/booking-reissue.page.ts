@@ -1,21 +1,21 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { RoutePaths } from '../../../core/constants/route-paths';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import { hasCode } from '../../../core/functions/reply-codes';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { endEntry } from '../../../shared/fields/end-entry';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { send } from '../../../shared/page/send';
-import { NvDatetimeComponent } from '../../../shared/pickers/date-time/date-time.component';
-import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
-import { modalCloser, setUpModal } from '../../../shared/util/modal-content';
+import { ResponseCode } from '#core/constants/response-code';
+import { RoutePaths } from '#core/constants/route-paths';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { hasCode } from '#core/functions/reply-codes';
+import { TranslationService } from '#core/translation/translation.service';
+import { endEntry } from '#shared/fields/end-entry';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
+import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.component';
+import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { NO_REISSUE_DATES, type ReissueItem, Reissues } from './reissues';
 
 /** Lists a booking's reissue dates, adds one, or cancels the newest. The booking view opens it as a modal. */

@@ -1,16 +1,16 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { dateOrAsIs, formatDateAs } from '../../../core/functions/dates';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { Id } from '../../../core/models/id';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import type { ReissueSummary } from '../../../domain/bookings/booking-details';
-import type { ReissueReply, ReissueRequest } from '../../../domain/bookings/booking-requests';
-import { BookingService } from '../../../domain/bookings/booking.service';
-import { load } from '../../../shared/page/load';
-import type { InfoMessageData } from '../../../shared/ui/info-message/info-message.component';
+import { InfoMessageType } from '#core/constants/layout';
+import { ResponseCode } from '#core/constants/response-code';
+import { ToastService } from '#core/feedback/toast.service';
+import { dateOrAsIs, formatDateAs } from '#core/functions/dates';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { ReissueSummary } from '#domain/bookings/booking-details';
+import type { ReissueReply, ReissueRequest } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { load } from '#shared/page/load';
+import type { InfoMessageData } from '#shared/ui/info-message/info-message.component';
 
 /** A row of the list. */
 export interface ReissueItem {

@@ -1,35 +1,35 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { BookingAction } from '../../../core/constants/booking-codes';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { BuyerCardComponent } from '../../../domain/booking-ui/buyer-card/buyer-card.component';
-import { CancelFlow } from '../../../domain/booking-ui/cancel-flow/cancel-flow';
-import { statusButtons } from '../../../domain/booking-ui/cancel-flow/status-buttons';
-import { StatusChanges } from '../../../domain/booking-ui/cancel-flow/status-changes';
-import { BookingHeadingComponent } from '../../../domain/booking-ui/page-heading/booking-heading.component';
+import { BookingAction } from '#core/constants/booking-codes';
+import { InfoMessageType } from '#core/constants/layout';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { BuyerCardComponent } from '#domain/booking-ui/buyer-card/buyer-card.component';
+import { CancelFlow } from '#domain/booking-ui/cancel-flow/cancel-flow';
+import { statusButtons } from '#domain/booking-ui/cancel-flow/status-buttons';
+import { StatusChanges } from '#domain/booking-ui/cancel-flow/status-changes';
+import { BookingHeadingComponent } from '#domain/booking-ui/page-heading/booking-heading.component';
 import {
   sameAnchors,
   sectionAnchors,
   SectionId,
-} from '../../../domain/booking-ui/shown-booking/booking-facts';
-import { ShownBooking } from '../../../domain/booking-ui/shown-booking/shown-booking';
-import { BookingSummaryComponent } from '../../../domain/booking-ui/summary/booking-summary.component';
-import { BUYER_STATUSES, historySteps } from '../../../domain/booking-ui/timeline/history-steps';
-import { UnitHistoryComponent } from '../../../domain/booking-ui/timeline/unit-history.component';
-import { bookingDateLabels } from '../../../domain/bookings/date-labels';
-import { UnitStatuses } from '../../../domain/units/unit-statuses';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { NvAnchorButtonsComponent } from '../../../shared/ui/anchor-buttons/anchor-buttons.component';
+} from '#domain/booking-ui/shown-booking/booking-facts';
+import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
+import { BookingSummaryComponent } from '#domain/booking-ui/summary/booking-summary.component';
+import { BUYER_STATUSES, historySteps } from '#domain/booking-ui/timeline/history-steps';
+import { UnitHistoryComponent } from '#domain/booking-ui/timeline/unit-history.component';
+import { bookingDateLabels } from '#domain/bookings/date-labels';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvAnchorButtonsComponent } from '#shared/ui/anchor-buttons/anchor-buttons.component';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../shared/ui/info-message/info-message.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+} from '#shared/ui/info-message/info-message.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 
 /** A reservation as its buyer sees it, who may cancel it here. */
 @Component({

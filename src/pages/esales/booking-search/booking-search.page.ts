@@ -2,20 +2,20 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { ActivatedRoute } from '@angular/router';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { bookingSearchLink, reservationLink } from '../../../domain/bookings/booking-links';
-import type { BookingSearchReply } from '../../../domain/bookings/booking-requests';
-import { BookingService } from '../../../domain/bookings/booking.service';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { send } from '../../../shared/page/send';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import { TranslationService } from '#core/translation/translation.service';
+import { bookingSearchLink, reservationLink } from '#domain/bookings/booking-links';
+import type { BookingSearchReply } from '#domain/bookings/booking-requests';
+import { BookingService } from '#domain/bookings/booking.service';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { send } from '#shared/page/send';
 
 /** Finds a reservation by its reference and the buyer's e-mail address. A link that brings both needs no tap. */
 @Component({

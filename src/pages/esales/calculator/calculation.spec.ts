@@ -1,6 +1,6 @@
-import type { DiscountItem } from '../../../domain/pricing/discounts';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import type { UnitDetailsRouteState } from '../../../domain/units/unit-links';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitDetailsRouteState } from '#domain/units/unit-links';
 import { Calculation } from './calculation';
 
 const discount = (

@@ -1,10 +1,10 @@
 import { signal } from '@angular/core';
-import type { CultureSetting } from '../../../core/models/culture-setting';
-import type { CalculatorSettings } from '../../../domain/pricing/calculator-settings';
-import { Money } from '../../../domain/pricing/money';
-import type { SingaporeBuyer } from '../../../domain/pricing/singapore-schedule';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import type { UnitDetailsRouteState } from '../../../domain/units/unit-links';
+import type { CultureSetting } from '#core/models/culture-setting';
+import type { CalculatorSettings } from '#domain/pricing/calculator-settings';
+import { Money } from '#domain/pricing/money';
+import type { SingaporeBuyer } from '#domain/pricing/singapore-schedule';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitDetailsRouteState } from '#domain/units/unit-links';
 import { Loan } from './mortgage/loan';
 import { offeredPrices } from './project-terms';
 import { Transaction } from './transaction/transaction';

@@ -1,22 +1,19 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { Keyboard } from '../../../core/platform/keyboard';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { ScheduleType } from '../../../domain/pricing/calculator-settings';
-import { projectListLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { calculatorLink } from '../../../domain/units/unit-links';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { opensSeparately, pageState } from '../../../shared/page/page-state';
-import {
-  NvRadioTabComponent,
-  type RadioTabItem,
-} from '../../../shared/ui/radio-tab/radio-tab.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { Keyboard } from '#core/platform/keyboard';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { ScheduleType } from '#domain/pricing/calculator-settings';
+import { projectListLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { calculatorLink } from '#domain/units/unit-links';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { opensSeparately, pageState } from '#shared/page/page-state';
+import { NvRadioTabComponent, type RadioTabItem } from '#shared/ui/radio-tab/radio-tab.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { Calculation } from './calculation';
 import { LoanResultComponent } from './mortgage/loan-result.component';
 import { LoanSectionComponent } from './mortgage/loan-section.component';

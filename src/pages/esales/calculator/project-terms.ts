@@ -1,6 +1,6 @@
-import type { PriceField } from '../../../domain/pricing/price-field';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { reservationValue } from '../../../domain/projects/records/record-texts';
+import type { PriceField } from '#domain/pricing/price-field';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { reservationValue } from '#domain/projects/records/record-texts';
 
 /** A price at which the unit can be sold. */
 export interface TransactionPriceOption {

@@ -1,7 +1,7 @@
-import { ContactTab } from '../../../core/constants/project-codes';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import type { TabButton } from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import { ContactTab } from '#core/constants/project-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
 /** Somebody to turn to about a project. */
 export interface ProjectContact {

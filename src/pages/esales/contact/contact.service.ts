@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { LeadEndpointNames } from '../../../core/constants/endpoints/lead-endpoints';
-import { HttpService } from '../../../core/http/http.service';
-import type { ProjectQuery } from '../../../domain/projects/records/replies';
+import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { ProjectQuery } from '#domain/projects/records/replies';
 import type { ContactReply } from './contact-sections';
 
 /** Asks whom to turn to about a project. */

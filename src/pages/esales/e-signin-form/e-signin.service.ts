@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { HttpService } from '../../../core/http/http.service';
-import type { FormValues } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 
 /** A visitor's values by field name. "PropertyId" holds the ids of the projects, parted by commas. */
 export interface ESignInInfo extends FormValues {

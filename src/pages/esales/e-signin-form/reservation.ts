@@ -1,8 +1,8 @@
-import { BookingAction, BookingRequestStatus } from '../../../core/constants/booking-codes';
-import { formatDateAs } from '../../../core/functions/dates';
-import type { Id } from '../../../core/models/id';
-import type { BookingInfo } from '../../../domain/bookings/booking-info';
-import type { UnitRecord } from '../../../domain/units/records/unit-record';
+import { BookingAction, BookingRequestStatus } from '#core/constants/booking-codes';
+import { formatDateAs } from '#core/functions/dates';
+import type { Id } from '#core/models/id';
+import type { BookingInfo } from '#domain/bookings/booking-info';
+import type { UnitRecord } from '#domain/units/records/unit-record';
 import type { ESignInInfo } from './e-signin.service';
 
 /** The number behind a unit's field, or else its text. */

@@ -1,6 +1,6 @@
-import { isRequired, optionOf } from '../../../core/functions/custom-form/field-values';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption, FieldSetting } from '../../../core/models/field-setting';
+import { isRequired, optionOf } from '#core/functions/custom-form/field-values';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 
 /** The name of the field that holds the visitor's projects. */
 export const PROJECT_FIELD = 'PropertyId';

@@ -1,5 +1,5 @@
-import { CustomFieldType as Type } from '../../../core/constants/form-codes';
-import type { FieldSetting } from '../../../core/models/field-setting';
+import { CustomFieldType as Type } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
 import { reservationOf } from './reservation';
 import { isHidden } from './visitor-fields';
 import { VisitorForm } from './visitor-form';

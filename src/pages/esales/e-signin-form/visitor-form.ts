@@ -1,16 +1,16 @@
 import { computed, signal } from '@angular/core';
-import type { CustomFieldType } from '../../../core/constants/form-codes';
-import type { ErrorLog } from '../../../core/feedback/error-log';
-import { checkValues } from '../../../core/functions/custom-form/checks';
-import { differs } from '../../../core/functions/custom-form/field-values';
-import { writeUpdate } from '../../../core/functions/custom-form/payload';
-import { newGuid } from '../../../core/functions/ids';
-import type { FieldSetting, FieldUpdate, FormContext } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { ModalPageInputs } from '../../../core/utility/modal-pages';
-import { splitFields } from '../../../domain/leads/form-sections';
-import { withCampaignsOf } from '../../../domain/leads/project-ties';
-import { firstSlot, UnitSlots, USUAL_LIMIT } from '../../../domain/units/unit-slots/unit-slots';
+import type { CustomFieldType } from '#core/constants/form-codes';
+import type { ErrorLog } from '#core/feedback/error-log';
+import { checkValues } from '#core/functions/custom-form/checks';
+import { differs } from '#core/functions/custom-form/field-values';
+import { writeUpdate } from '#core/functions/custom-form/payload';
+import { newGuid } from '#core/functions/ids';
+import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { ModalPageInputs } from '#core/utility/modal-pages';
+import { splitFields } from '#domain/leads/form-sections';
+import { withCampaignsOf } from '#domain/leads/project-ties';
+import { firstSlot, UnitSlots, USUAL_LIMIT } from '#domain/units/unit-slots/unit-slots';
 import type { ESignInInfo, ESignInRequest } from './e-signin.service';
 import { PROJECT_FIELD, withProjectFirst } from './visitor-fields';
 

@@ -1,4 +1,4 @@
-import type { ProjectFile } from '../../../domain/projects/records/project-record';
+import type { ProjectFile } from '#domain/projects/records/project-record';
 import { fileGroupsOf } from './file-groups';
 
 const file = (Title: string, more: Partial<ProjectFile> = {}) => ({ Title, Url: '', ...more });

@@ -1,6 +1,6 @@
-import { inFileOrder } from '../../../core/functions/file-order';
-import { compareCodes } from '../../../core/functions/gallery';
-import type { ProjectFile } from '../../../domain/projects/records/project-record';
+import { inFileOrder } from '#core/functions/file-order';
+import { compareCodes } from '#core/functions/gallery';
+import type { ProjectFile } from '#domain/projects/records/project-record';
 
 /** The group of the files that belong to none. */
 export const OTHERS = 'Others';

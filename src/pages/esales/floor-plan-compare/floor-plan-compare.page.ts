@@ -2,16 +2,16 @@ import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import {
   availableUnitsOf,
   type FloorPlanRecord,
-} from '../../../domain/projects/floor-plan/floor-plan-record';
-import { FloorPlanComponent } from '../../../domain/projects/floor-plan/floor-plan.component';
-import { floorPlanCompareLink } from '../../../domain/projects/project-links';
-import { unitListLink } from '../../../domain/units/unit-links';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { fullScreen } from '../../../shared/page/full-screen';
-import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
+} from '#domain/projects/floor-plan/floor-plan-record';
+import { FloorPlanComponent } from '#domain/projects/floor-plan/floor-plan.component';
+import { floorPlanCompareLink } from '#domain/projects/project-links';
+import { unitListLink } from '#domain/units/unit-links';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { fullScreen } from '#shared/page/full-screen';
+import { withoutOfferBubble } from '#shared/page/offer-bubble';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
 
 /** Two floor plans side by side, over the whole screen. */
 @Component({

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import type { FloorPlanRecord } from '../../../domain/projects/floor-plan/floor-plan-record';
+import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 import { Comparison } from './comparison';
 
 describe('Comparison', () => {

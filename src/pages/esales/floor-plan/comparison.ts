@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { FloorPlanRecord } from '../../../domain/projects/floor-plan/floor-plan-record';
+import { sameId } from '#core/functions/ids';
+import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 
 /** So many plans are compared. */
 const PAIR = 2;

@@ -1,8 +1,8 @@
-import { FilterItemType } from '../../../core/constants/list-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { FilterItem } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { FloorPlanRecord } from '../../../domain/projects/floor-plan/floor-plan-record';
+import { FilterItemType } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import type { FilterItem } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 import type { FloorPlanReply } from './floor-plan.service';
 
 /** Plans of one unit type that follow each other. */

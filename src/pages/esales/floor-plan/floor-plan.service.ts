@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { ProjectEndpoints } from '../../../core/constants/endpoints/project-endpoints';
-import { HttpService } from '../../../core/http/http.service';
-import type { RequestFilter, SortOption } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { GlobalService } from '../../../core/state/global.service';
-import type { FloorPlanRecord } from '../../../domain/projects/floor-plan/floor-plan-record';
+import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { HttpService } from '#core/http/http.service';
+import type { RequestFilter, SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 
 /** Which floor plans are wanted, and in which order. */
 export interface FloorPlanRequest {

@@ -1,5 +1,5 @@
-import type { GalleryData } from '../../../core/functions/gallery';
-import type { ViewerFile } from '../../../core/models/viewer-file';
+import type { GalleryData } from '#core/functions/gallery';
+import type { ViewerFile } from '#core/models/viewer-file';
 
 /** The tiles under one heading. */
 export interface GallerySection {

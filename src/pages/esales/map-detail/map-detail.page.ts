@@ -1,24 +1,24 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { PlaceMapComponent } from '../../../domain/projects/place-map/place-map.component';
-import { nearbyPlacesLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { RippleEffectDirective } from '../../../shared/directives/ripple-effect.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { opensSeparately } from '../../../shared/page/page-state';
+import { TranslationService } from '#core/translation/translation.service';
+import { PlaceMapComponent } from '#domain/projects/place-map/place-map.component';
+import { nearbyPlacesLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { opensSeparately } from '#shared/page/page-state';
 import {
   NvTabButtonsComponent,
   type TabButton,
-} from '../../../shared/ui/tab-buttons/tab-buttons.component';
-import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
+} from '#shared/ui/tab-buttons/tab-buttons.component';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { nearbyCategories } from './nearby-categories';
 import { PlaceFinder } from './place-finder';
 

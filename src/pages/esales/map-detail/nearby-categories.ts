@@ -1,4 +1,4 @@
-import type { TabButton } from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
 /** A kind of places that one looks for around a project. */
 export interface NearbyCategory extends TabButton {

@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { GenericErrorMessage } from '../../../core/constants/response-code';
-import { ErrorLog } from '../../../core/feedback/error-log';
-import { ToastService } from '../../../core/feedback/toast.service';
-import type { Place } from '../../../core/functions/distance-calculator';
-import type { NearbyPlace } from '../../../domain/projects/nearby-places';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { load } from '../../../shared/page/load';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { ErrorLog } from '#core/feedback/error-log';
+import { ToastService } from '#core/feedback/toast.service';
+import type { Place } from '#core/functions/distance-calculator';
+import type { NearbyPlace } from '#domain/projects/nearby-places';
+import { ProjectService } from '#domain/projects/project.service';
+import { load } from '#shared/page/load';
 import { nearbyCategories, type NearbyCategory } from './nearby-categories';
 import { type NearbyPlaceRow, nearbyRows } from './nearby-rows';
 

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { SortDirection } from '../../../core/constants/list-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { SortDirection } from '#core/constants/list-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ListedMarketplace } from './listed-marketplace';
 
 const project = (Id: number, Region: string, Name = ''): ProjectRecord => ({ Id, Region, Name });

@@ -1,12 +1,12 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { RequestFilter, SortOption } from '../../../core/models/filter';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { emptyList } from '../../../domain/projects/lists/empty-list';
-import { projectOrder } from '../../../domain/projects/lists/sort-options';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { load } from '../../../shared/page/load';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { RequestFilter, SortOption } from '#core/models/filter';
+import { TranslationService } from '#core/translation/translation.service';
+import { emptyList } from '#domain/projects/lists/empty-list';
+import { projectOrder } from '#domain/projects/lists/sort-options';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { load } from '#shared/page/load';
 import { type MarketplaceLists, type RegionGroup, splitFeatured } from './featured-split';
 
 /** So few projects need no slider; their cards are as wide as the page. */

@@ -13,44 +13,39 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { ProjectAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
-import { NavigationSource } from '../../../core/constants/route-paths';
-import type {
-  FilterChange,
-  FilterItem,
-  RequestFilter,
-  SortOption,
-} from '../../../core/models/filter';
-import { Viewport } from '../../../core/platform/viewport';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { FeaturedProjectsComponent } from '../../../domain/projects/featured-projects/featured-projects.component';
-import { CardSkeletonComponent } from '../../../domain/projects/listing-card/card-skeleton.component';
-import { ProjectCardsComponent } from '../../../domain/projects/listing-card/project-cards.component';
-import { filterSummary, startFilters } from '../../../domain/projects/lists/list-filters';
-import { ProjectTab } from '../../../domain/projects/lists/list-tabs';
-import { ListToolsComponent } from '../../../domain/projects/lists/list-tools.component';
+import { ProjectAnalyticsEvent } from '#core/constants/analytics/analytics-events';
+import { NavigationSource } from '#core/constants/route-paths';
+import type { FilterChange, FilterItem, RequestFilter, SortOption } from '#core/models/filter';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { FeaturedProjectsComponent } from '#domain/projects/featured-projects/featured-projects.component';
+import { CardSkeletonComponent } from '#domain/projects/listing-card/card-skeleton.component';
+import { ProjectCardsComponent } from '#domain/projects/listing-card/project-cards.component';
+import { filterSummary, startFilters } from '#domain/projects/lists/list-filters';
+import { ProjectTab } from '#domain/projects/lists/list-tabs';
+import { ListToolsComponent } from '#domain/projects/lists/list-tools.component';
 import {
   marketOpening,
   marketProjectLink,
   projectListLink,
   projectSearchLink,
-} from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { CardPager } from '../../../shared/page/card-pager';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { EsalesFilterService } from '../../../shared/services/esales-filter.service';
-import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvTabButtonsComponent } from '../../../shared/ui/tab-buttons/tab-buttons.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+} from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { CardPager } from '#shared/page/card-pager';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { EsalesFilterService } from '#shared/services/esales-filter.service';
+import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvTabButtonsComponent } from '#shared/ui/tab-buttons/tab-buttons.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ListedMarketplace } from './listed-marketplace';
 
 /** Other developers' projects, by region. */

@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { BookingPageType } from '../../../core/constants/booking-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { GlobalService } from '../../../core/state/global.service';
-import { ApprovalCardsComponent } from '../../../domain/booking-ui/approval-card/approval-cards.component';
-import { ApprovalService, recordsOf } from '../../../domain/booking-ui/approval/approval.service';
-import { BookingOpener } from '../../../domain/booking-ui/approval/booking-opener';
+import { BookingPageType } from '#core/constants/booking-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { GlobalService } from '#core/state/global.service';
+import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
+import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
+import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
 import type {
   BookingTransaction,
   ListQuery,
-} from '../../../domain/booking-ui/approval/booking-transaction';
-import { unitNameSearch } from '../../../domain/booking-ui/approval/unit-name-search';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { CardPager } from '../../../shared/page/card-pager';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import { SearchHeaderComponent } from '../../../shared/page/search-header.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+} from '#domain/booking-ui/approval/booking-transaction';
+import { unitNameSearch } from '#domain/booking-ui/approval/unit-name-search';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { CardPager } from '#shared/page/card-pager';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent } from '#shared/page/search-header.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
 const timeOf = ({ TransactionDate }: BookingTransaction) => Date.parse(TransactionDate ?? '') || 0;
 

@@ -10,38 +10,38 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
-import { BookingPageType, TransactionTab } from '../../../core/constants/booking-codes';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { TipKey } from '../../../core/constants/storage-keys';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { fillText } from '../../../core/functions/texts';
-import { Viewport } from '../../../core/platform/viewport';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ApprovalCardsComponent } from '../../../domain/booking-ui/approval-card/approval-cards.component';
-import { BookingOpener } from '../../../domain/booking-ui/approval/booking-opener';
-import { BookingListBarComponent } from '../../../domain/booking-ui/approval/list-bar.component';
-import { transactionSearchLink } from '../../../domain/bookings/booking-links';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { reloadOnChange } from '../../../shared/page/while-shown';
+import { BookingPageType, TransactionTab } from '#core/constants/booking-codes';
+import { InfoMessageType } from '#core/constants/layout';
+import { TipKey } from '#core/constants/storage-keys';
+import { CommunicationService } from '#core/events/communication.service';
+import { fillText } from '#core/functions/texts';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
+import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
+import { BookingListBarComponent } from '#domain/booking-ui/approval/list-bar.component';
+import { transactionSearchLink } from '#domain/bookings/booking-links';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { reloadOnChange } from '#shared/page/while-shown';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../shared/ui/info-message/info-message.component';
+} from '#shared/ui/info-message/info-message.component';
 import {
   NvQuickFilterComponent,
   type QuickFilter,
-} from '../../../shared/ui/quick-filter/quick-filter.component';
-import { NvRefresherComponent } from '../../../shared/ui/refresher/refresher.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+} from '#shared/ui/quick-filter/quick-filter.component';
+import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import {
   NvTabButtonsComponent,
   type TabButton,
-} from '../../../shared/ui/tab-buttons/tab-buttons.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/tab-buttons/tab-buttons.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { TransactionLists } from './transaction-lists';
 
 /** The user's units on hold and bookings; for a manager those of the team. */

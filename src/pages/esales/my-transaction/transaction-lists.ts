@@ -1,21 +1,21 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { TransactionListType, TransactionTab } from '../../../core/constants/booking-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { FilterItem } from '../../../core/models/filter';
-import { GlobalService } from '../../../core/state/global.service';
-import { ApprovalService, recordsOf } from '../../../domain/booking-ui/approval/approval.service';
+import { TransactionListType, TransactionTab } from '#core/constants/booking-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { FilterItem } from '#core/models/filter';
+import { GlobalService } from '#core/state/global.service';
+import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
 import type {
   ShownTransaction,
   TransactionsReply,
-} from '../../../domain/booking-ui/approval/booking-transaction';
-import { ListChoices } from '../../../domain/booking-ui/approval/list-choices';
-import { statusIn } from '../../../domain/booking-ui/approval/transaction-display';
-import { load } from '../../../shared/page/load';
-import { appendNewBy, type ListPage, PagedList } from '../../../shared/page/paged-list';
-import type { QuickFilter } from '../../../shared/ui/quick-filter/quick-filter.component';
-import type { ZeroStateData } from '../../../shared/ui/zero-state/zero-state.component';
+} from '#domain/booking-ui/approval/booking-transaction';
+import { ListChoices } from '#domain/booking-ui/approval/list-choices';
+import { statusIn } from '#domain/booking-ui/approval/transaction-display';
+import { load } from '#shared/page/load';
+import { appendNewBy, type ListPage, PagedList } from '#shared/page/paged-list';
+import type { QuickFilter } from '#shared/ui/quick-filter/quick-filter.component';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 const PAGE_SIZE = 20;
 

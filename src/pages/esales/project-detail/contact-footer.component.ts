@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { contactsLink } from '../../../domain/projects/project-links';
-import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { contactsLink } from '#domain/projects/project-links';
+import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
 import { ProjectDetailState } from './project-detail-state';
 
 /** The foot of the page: an agent finds the people who sell a marketplace project, a prospect leaves word. */

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastService } from '../../../core/feedback/toast.service';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ProjectCache } from '../../../domain/projects/cache/project-cache';
-import { mediaOf } from '../../../domain/projects/cache/synced-project';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { readTexts } from '../../../domain/projects/records/record-texts';
+import { ToastService } from '#core/feedback/toast.service';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectCache } from '#domain/projects/cache/project-cache';
+import { mediaOf } from '#domain/projects/cache/synced-project';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { readTexts } from '#domain/projects/records/record-texts';
 
 type UnitFilters = Pick<ProjectRecord, 'UnitFilterSettings'>;
 

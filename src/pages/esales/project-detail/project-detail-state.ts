@@ -3,21 +3,21 @@ import { ActivatedRoute, Router } from '@angular/router';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
-} from '../../../core/constants/analytics/analytics-events';
-import { NavigationSource } from '../../../core/constants/route-paths';
-import { leadingGuid } from '../../../core/functions/ids';
+} from '#core/constants/analytics/analytics-events';
+import { NavigationSource } from '#core/constants/route-paths';
+import { leadingGuid } from '#core/functions/ids';
 import {
   filesLink,
   marketProjectLink,
   projectInfoLink,
   projectLink,
-} from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { planHubLink } from '../../../domain/units/unit-links';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
+} from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { planHubLink } from '#domain/units/unit-links';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
 
 type ActionName<Key> = Key extends `PROJECT_${infer Action}` ? Action : never;
 /** What a user does on a project's page, as analytics calls it. */

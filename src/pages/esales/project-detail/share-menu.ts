@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { ShareKind } from '../../../core/constants/share-codes';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { SharedAddresses } from '../../../domain/projects/shared-addresses';
+import { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { SharedAddresses } from '#domain/projects/shared-addresses';
 import { ProjectDetailState } from './project-detail-state';
 
 /** Shares a link to the project. */

@@ -1,4 +1,4 @@
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** A fact of a project beside what it is called. */
 export interface ProjectFact {

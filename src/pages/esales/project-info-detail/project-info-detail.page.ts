@@ -1,18 +1,18 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import type { AnchorButton } from '../../../core/models/anchor-button';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { projectInfoLink } from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { ScrollHideDirective } from '../../../shared/directives/scroll-hide.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { opensSeparately } from '../../../shared/page/page-state';
-import { LinkPipe } from '../../../shared/pipes/link.pipe';
-import { NvAnchorButtonsComponent } from '../../../shared/ui/anchor-buttons/anchor-buttons.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import type { AnchorButton } from '#core/models/anchor-button';
+import { TranslationService } from '#core/translation/translation.service';
+import { projectInfoLink } from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { opensSeparately } from '#shared/page/page-state';
+import { LinkPipe } from '#shared/pipes/link.pipe';
+import { NvAnchorButtonsComponent } from '#shared/ui/anchor-buttons/anchor-buttons.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { projectFacts } from './project-facts';
 
 /** All that is written down about the selected project. */

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { filter, merge, type Observable, of } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import { LoginEvent } from '../../../core/constants/user-codes';
+import { AuthService } from '#core/account/auth.service';
+import { LoginEvent } from '#core/constants/user-codes';
 
 /** When the list begins anew: as it opens, when its address asks for it, and when somebody signs in. */
 export function freshStarts(): Observable<unknown> {

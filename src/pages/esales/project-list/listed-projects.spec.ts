@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ListedProjects } from './listed-projects';
 
 const projects: ProjectRecord[] = [

@@ -1,12 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { RequestFilter } from '../../../core/models/filter';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { emptyList } from '../../../domain/projects/lists/empty-list';
-import { projectOrder, projectSortOptions } from '../../../domain/projects/lists/sort-options';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { load } from '../../../shared/page/load';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { RequestFilter } from '#core/models/filter';
+import { TranslationService } from '#core/translation/translation.service';
+import { emptyList } from '#domain/projects/lists/empty-list';
+import { projectOrder, projectSortOptions } from '#domain/projects/lists/sort-options';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { load } from '#shared/page/load';
 
 /** So few projects need neither filters nor a slider; their cards are as wide as the page. */
 const FULLVIEW_THRESHOLD = 4;

@@ -1,16 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type {
-  FilterChange,
-  FilterItem,
-  FilterValue,
-  RequestFilter,
-} from '../../../core/models/filter';
-import type { QuickChoice } from '../../../core/models/locale-settings';
-import { GlobalService } from '../../../core/state/global.service';
-import { startFilters } from '../../../domain/projects/lists/list-filters';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { EsalesFilterService } from '../../../shared/services/esales-filter.service';
+import { sameId } from '#core/functions/ids';
+import type { FilterChange, FilterItem, FilterValue, RequestFilter } from '#core/models/filter';
+import type { QuickChoice } from '#core/models/locale-settings';
+import { GlobalService } from '#core/state/global.service';
+import { startFilters } from '#domain/projects/lists/list-filters';
+import { ProjectService } from '#domain/projects/project.service';
+import { EsalesFilterService } from '#shared/services/esales-filter.service';
 
 /** How the own projects can be narrowed: the filters, and the chips that choose one of their values. */
 @Injectable()

@@ -3,30 +3,27 @@ import { Router } from '@angular/router';
 import {
   MyProjectAnalyticsEvent,
   ProjectAnalyticsEvent,
-} from '../../../core/constants/analytics/analytics-events';
-import { NavigationSource } from '../../../core/constants/route-paths';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ProjectCardsComponent } from '../../../domain/projects/listing-card/project-cards.component';
+} from '#core/constants/analytics/analytics-events';
+import { NavigationSource } from '#core/constants/route-paths';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectCardsComponent } from '#domain/projects/listing-card/project-cards.component';
 import {
   marketOpening,
   marketProjectLink,
   projectLink,
   projectSearchLink,
-} from '../../../domain/projects/project-links';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { CardPager } from '../../../shared/page/card-pager';
-import { load } from '../../../shared/page/load';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import {
-  SearchHeaderComponent,
-  SHORTEST_SEARCH,
-} from '../../../shared/page/search-header.component';
+} from '#domain/projects/project-links';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { CardPager } from '#shared/page/card-pager';
+import { load } from '#shared/page/load';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
 
 /** Finds projects by name, among the organisation's own or in the marketplace. */
 @Component({

@@ -1,8 +1,8 @@
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { FilterSettings, StatusSetting } from '../../../core/models/locale-settings';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import type { SitePlanEntry } from '../../../domain/units/plan-list';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { FilterSettings, StatusSetting } from '#core/models/locale-settings';
+import type { SelectionItem } from '#core/models/selection-item';
+import type { SitePlanEntry } from '#domain/units/plan-list';
 
 /** The entries of the plan selector: the plans in their order, a heading before the first of each group. */
 export function planOptions(plans: readonly SitePlanEntry[], shown?: Id): SelectionItem[] {

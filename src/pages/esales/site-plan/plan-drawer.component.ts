@@ -6,12 +6,12 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { UnitStatuses } from '../../../domain/units/unit-statuses';
-import { DrawerComponent } from '../../../shared/ui/drawer/drawer.component';
-import { NvTabButtonsComponent } from '../../../shared/ui/tab-buttons/tab-buttons.component';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
+import { NvTabButtonsComponent } from '#shared/ui/tab-buttons/tab-buttons.component';
 import { legendOf } from './plan-choices';
 
 const Tab = { LEGEND: 1, FACILITIES: 2 } as const;

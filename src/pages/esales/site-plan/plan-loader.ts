@@ -1,16 +1,16 @@
 import { computed, inject, signal } from '@angular/core';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
-import type { RequestFilter } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { ProjectService } from '../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { liveUnits } from '../../../domain/units/live-units';
-import { UnitService } from '../../../domain/units/unit.service';
-import { load } from '../../../shared/page/load';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import type { RequestFilter } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { liveUnits } from '#domain/units/live-units';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
 import { hasUnits, leavesOutUnit, withAllItems, withUnits, withUpdates } from './plan-marks';
 import type {
   PlanUnitsReply,

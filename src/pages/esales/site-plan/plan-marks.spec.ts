@@ -1,4 +1,4 @@
-import { statusLookup } from '../../../domain/units/unit-statuses';
+import { statusLookup } from '#domain/units/unit-statuses';
 import { legendOf } from './plan-choices';
 import { withUnits, withUpdates } from './plan-marks';
 

@@ -1,5 +1,5 @@
-import type { Id } from '../../../core/models/id';
-import type { StatusSetting } from '../../../core/models/locale-settings';
+import type { Id } from '#core/models/id';
+import type { StatusSetting } from '#core/models/locale-settings';
 import type { PlanUnit, SitePlanMapItem, SitePlanRecord, UnitUpdate } from './site-plan-record';
 
 type StatusOf = (code: Id | undefined) => StatusSetting | undefined;

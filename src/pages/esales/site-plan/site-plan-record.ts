@@ -1,7 +1,7 @@
-import type { RequestFilter } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import type { UnitField } from '../../../domain/units/records/unit-record';
+import type { RequestFilter } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import type { UnitField } from '#domain/units/records/unit-record';
 
 /** A place on a plan, in pixels of its picture at the natural size. */
 export interface PlanPoint {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { Id } from '../../../core/models/id';
+import type { Id } from '#core/models/id';
 
 /** Plans by their names, one to a row. */
 @Component({

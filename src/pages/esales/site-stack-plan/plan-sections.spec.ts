@@ -1,4 +1,4 @@
-import type { PlanListReply } from '../../../domain/units/plan-list';
+import type { PlanListReply } from '#domain/units/plan-list';
 import { type PlanSections, planSections } from './plan-sections';
 
 const plain = { Id: 1, Name: 'Club house' };

@@ -1,6 +1,6 @@
-import { ResponseCode } from '../../../core/constants/response-code';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { PlanListReply, SitePlanEntry, StackPlan } from '../../../domain/units/plan-list';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
+import type { PlanListReply, SitePlanEntry, StackPlan } from '#domain/units/plan-list';
 
 /** A project's plans as the hub lists them. */
 export interface PlanSections {

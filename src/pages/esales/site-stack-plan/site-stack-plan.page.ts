@@ -1,33 +1,33 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import type { ShareKind } from '../../../core/constants/share-codes';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { Viewport } from '../../../core/platform/viewport';
-import { Sharing } from '../../../core/utility/sharing';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { NvRegisterFooterComponent } from '../../../domain/projects/register-footer/register-footer.component';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { SharedAddresses } from '../../../domain/projects/shared-addresses';
-import { PictureDirective } from '../../../domain/projects/slides/picture.directive';
-import type { SitePlanEntry, StackPlan } from '../../../domain/units/plan-list';
-import { projectPlans } from '../../../domain/units/project-plans';
+import type { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { Viewport } from '#core/platform/viewport';
+import { Sharing } from '#core/utility/sharing';
+import { ProjectService } from '#domain/projects/project.service';
+import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { SharedAddresses } from '#domain/projects/shared-addresses';
+import { PictureDirective } from '#domain/projects/slides/picture.directive';
+import type { SitePlanEntry, StackPlan } from '#domain/units/plan-list';
+import { projectPlans } from '#domain/units/project-plans';
 import {
   planHubLink,
   sitePlanLink,
   stackPlanLink,
   towersOverviewLink,
-} from '../../../domain/units/unit-links';
-import { NvExpandDirective } from '../../../shared/directives/expand.directive';
-import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { opensSeparately } from '../../../shared/page/page-state';
-import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
-import { ZoomFrameComponent } from '../../../shared/ui/zoom-frame/zoom-frame.component';
+} from '#domain/units/unit-links';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { opensSeparately } from '#shared/page/page-state';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 import { PlanRowsComponent } from './plan-rows.component';
 import { planSections } from './plan-sections';
 

@@ -1,16 +1,16 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { RequestFilter } from '../../../core/models/filter';
-import { TranslationService } from '../../../core/translation/translation.service';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { liveUnits } from '../../../domain/units/live-units';
-import type { StackPlan } from '../../../domain/units/plan-list';
-import type { StackPlanTableReply, StackTable } from '../../../domain/units/records/stack-table';
-import { UnitStatuses } from '../../../domain/units/unit-statuses';
-import { UnitService } from '../../../domain/units/unit.service';
-import { load } from '../../../shared/page/load';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { RequestFilter } from '#core/models/filter';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { liveUnits } from '#domain/units/live-units';
+import type { StackPlan } from '#domain/units/plan-list';
+import type { StackPlanTableReply, StackTable } from '#domain/units/records/stack-table';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
 import { TableRows } from './table-rows';
 
 /** The `Type` of a plan of houses on their own land. */

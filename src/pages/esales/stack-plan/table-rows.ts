@@ -1,7 +1,7 @@
-import type { StackTable } from '../../../domain/units/records/stack-table';
-import type { UnitRecord } from '../../../domain/units/records/unit-record';
-import { sameCell, unitCell, type UnitCellModel } from '../../../domain/units/unit-cell';
-import type { StatusLookup } from '../../../domain/units/unit-statuses';
+import type { StackTable } from '#domain/units/records/stack-table';
+import type { UnitRecord } from '#domain/units/records/unit-record';
+import { sameCell, unitCell, type UnitCellModel } from '#domain/units/unit-cell';
+import type { StatusLookup } from '#domain/units/unit-statuses';
 
 /** A stack plan as its table draws it. Few of its places are ever in view, so a cell is made when it is first drawn. */
 export class TableRows {

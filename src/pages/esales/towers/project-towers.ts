@@ -1,19 +1,19 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { sectionCheck } from '../../../domain/projects/hidden-sections';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import type { StackPlanTableReply, TowerRecord } from '../../../domain/units/records/stack-table';
-import { towerContent, type TowerContent } from '../../../domain/units/tower-grid-model';
-import { keepUnchangedCells, type UnitCellModel } from '../../../domain/units/unit-cell';
-import { UnitStatuses } from '../../../domain/units/unit-statuses';
-import { UnitService } from '../../../domain/units/unit.service';
-import { load } from '../../../shared/page/load';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { sectionCheck } from '#domain/projects/hidden-sections';
+import { pageProject } from '#domain/projects/selection/page-project';
+import type { StackPlanTableReply, TowerRecord } from '#domain/units/records/stack-table';
+import { towerContent, type TowerContent } from '#domain/units/tower-grid-model';
+import { keepUnchangedCells, type UnitCellModel } from '#domain/units/unit-cell';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
 
 /** The towers of the project in a tower page's address. */
 @Injectable()

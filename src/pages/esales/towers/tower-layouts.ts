@@ -5,8 +5,8 @@ import {
   type TowerContent,
   towerGrid,
   type TowerGridModel,
-} from '../../../domain/units/tower-grid-model';
-import type { Size } from '../../../shared/util/element-size';
+} from '#domain/units/tower-grid-model';
+import type { Size } from '#shared/util/element-size';
 
 /** The lines of a cell, in the order in which they are given room. */
 const FIELDS: readonly CellField[] = ['Name', 'PriceLine1', 'Type'];

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { ShareKind } from '../../../core/constants/share-codes';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { FileService } from '../../../core/files/file.service';
-import type { MenuOption } from '../../../core/models/menu-option';
-import type { PageLink } from '../../../core/navigation/page-link';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Sharing } from '../../../core/utility/sharing';
-import { SharedAddresses } from '../../../domain/projects/shared-addresses';
+import { ShareKind } from '#core/constants/share-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { FileService } from '#core/files/file.service';
+import type { MenuOption } from '#core/models/menu-option';
+import type { PageLink } from '#core/navigation/page-link';
+import { TranslationService } from '#core/translation/translation.service';
+import { Sharing } from '#core/utility/sharing';
+import { SharedAddresses } from '#domain/projects/shared-addresses';
 import { ProjectTowers } from './project-towers';
 
 /** The menu of a tower page: its address for others, and its picture. */

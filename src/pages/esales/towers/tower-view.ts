@@ -1,13 +1,13 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { GlobalService } from '../../../core/state/global.service';
-import type { TappedUnit } from '../../../domain/units/tower-grid/tower-grid.component';
-import { UnitService } from '../../../domain/units/unit.service';
-import { fullScreenWhile } from '../../../shared/page/full-screen';
-import { withoutOfferBubbleWhile } from '../../../shared/page/offer-bubble';
-import { whileShown } from '../../../shared/page/while-shown';
-import type { Size } from '../../../shared/util/element-size';
+import { CommunicationService } from '#core/events/communication.service';
+import { GlobalService } from '#core/state/global.service';
+import type { TappedUnit } from '#domain/units/tower-grid/tower-grid.component';
+import { UnitService } from '#domain/units/unit.service';
+import { fullScreenWhile } from '#shared/page/full-screen';
+import { withoutOfferBubbleWhile } from '#shared/page/offer-bubble';
+import { whileShown } from '#shared/page/while-shown';
+import type { Size } from '#shared/util/element-size';
 
 const ZOOM_STEP = 0.5;
 const ZOOM_MIN = 1;

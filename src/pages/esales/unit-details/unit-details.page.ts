@@ -14,28 +14,25 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { CommunicationService } from '../../../core/events/communication.service';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { PriceDisclaimerComponent } from '../../../domain/units/price-disclaimer.component';
-import { UnitTagsComponent } from '../../../domain/units/unit-tags.component';
-import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { reloadOnChange } from '../../../shared/page/while-shown';
-import { NvEllipsisMenuComponent } from '../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { InfoMessageType } from '#core/constants/layout';
+import { CommunicationService } from '#core/events/communication.service';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { PriceDisclaimerComponent } from '#domain/units/price-disclaimer.component';
+import { UnitTagsComponent } from '#domain/units/unit-tags.component';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { reloadOnChange } from '#shared/page/while-shown';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../shared/ui/info-message/info-message.component';
-import {
-  NvRadioTabComponent,
-  type RadioTabItem,
-} from '../../../shared/ui/radio-tab/radio-tab.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+} from '#shared/ui/info-message/info-message.component';
+import { NvRadioTabComponent, type RadioTabItem } from '#shared/ui/radio-tab/radio-tab.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { BookingEntry } from './booking-entry';
 import { UnitFooterComponent } from './footer/unit-footer.component';
 import { HoldPanelComponent } from './hold/hold-panel.component';

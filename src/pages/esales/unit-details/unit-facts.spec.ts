@@ -1,4 +1,4 @@
-import type { DiscountItem } from '../../../domain/pricing/discounts';
+import type { DiscountItem } from '#domain/pricing/discounts';
 import { unitDiscounts, unitFacts } from './unit-facts';
 
 describe('the facts of a unit', () => {

@@ -1,9 +1,9 @@
-import { UnitFieldKind } from '../../../core/constants/unit-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { DiscountItem } from '../../../domain/pricing/discounts';
-import type { PriceField } from '../../../domain/pricing/price-field';
-import type { UnitDetails, UnitField } from '../../../domain/units/records/unit-record';
-import { getFieldValueByName } from '../../../domain/units/unit-fields';
+import { UnitFieldKind } from '#core/constants/unit-codes';
+import { sameId } from '#core/functions/ids';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import type { PriceField } from '#domain/pricing/price-field';
+import type { UnitDetails, UnitField } from '#domain/units/records/unit-record';
+import { getFieldValueByName } from '#domain/units/unit-fields';
 
 /** A line of the card of details. */
 export interface UnitDetailRow {

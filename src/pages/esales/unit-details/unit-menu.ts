@@ -1,12 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
-import type { ShareKind } from '../../../core/constants/share-codes';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { Modals } from '../../../core/utility/modals';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { NvNoteGenerateComponent } from '../../../domain/tasks/note/note-generate.component';
-import { ReleaseAction, UnitRelease } from '../../../domain/units/unit-release';
+import type { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { Modals } from '#core/utility/modals';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { NvNoteGenerateComponent } from '#domain/tasks/note/note-generate.component';
+import { ReleaseAction, UnitRelease } from '#domain/units/unit-release';
 import { ShownUnit } from './shown-unit';
 import { UnitSharing } from './unit-sharing';
 

@@ -1,6 +1,6 @@
-import { UnitStatus } from '../../../core/constants/unit-codes';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import type { UnitDetails } from '../../../domain/units/records/unit-record';
+import { UnitStatus } from '#core/constants/unit-codes';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitDetails } from '#domain/units/records/unit-record';
 import { unitRules } from './unit-rules';
 
 const { AVAILABLE, ON_HOLD, RESERVED, UNAVAILABLE } = UnitStatus;

@@ -1,7 +1,7 @@
-import { UnitStatus } from '../../../core/constants/unit-codes';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { reservationValue } from '../../../domain/projects/records/record-texts';
-import type { UnitDetails } from '../../../domain/units/records/unit-record';
+import { UnitStatus } from '#core/constants/unit-codes';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { reservationValue } from '#domain/projects/records/record-texts';
+import type { UnitDetails } from '#domain/units/records/unit-record';
 
 const BOOKABLE: readonly number[] = [UnitStatus.AVAILABLE, UnitStatus.ON_HOLD];
 const BOOKED: readonly number[] = [

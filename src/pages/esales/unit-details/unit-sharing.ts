@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { GaService } from '../../../core/analytics/ga.service';
-import { ShareKind } from '../../../core/constants/share-codes';
-import { fillText } from '../../../core/functions/texts';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { GaService } from '#core/analytics/ga.service';
+import { ShareKind } from '#core/constants/share-codes';
+import { fillText } from '#core/functions/texts';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { ShownUnit } from './shown-unit';
 
 /** Passes the page's unit, or the organisation's loan offer, on to a buyer. */

@@ -1,13 +1,9 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import {
-  isFilled,
-  isRequired,
-  isWholePhone,
-} from '../../../core/functions/custom-form/field-values';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import { holdsNothing, looksFailing } from '../../../domain/booking-ui/input/entries';
-import type { FieldPart } from '../../../domain/booking-ui/input/field-section';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting } from '#core/models/field-setting';
+import { holdsNothing, looksFailing } from '#domain/booking-ui/input/entries';
+import type { FieldPart } from '#domain/booking-ui/input/field-section';
 import type { InterestDraft } from './interest-draft';
 
 /** Why an interest can't be saved, with the id of the card that shows it. */

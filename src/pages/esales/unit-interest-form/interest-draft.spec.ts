@@ -1,7 +1,7 @@
-import { CustomFieldType as Type } from '../../../core/constants/form-codes';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import { interestFields } from '../../../domain/interests/interest-fields';
-import type { UnitInterestFormState } from '../../../domain/interests/interest-links';
+import { CustomFieldType as Type } from '#core/constants/form-codes';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { interestFields } from '#domain/interests/interest-fields';
+import type { UnitInterestFormState } from '#domain/interests/interest-links';
 import { firstFault } from './interest-checks';
 import { InterestDraft } from './interest-draft';
 

@@ -1,26 +1,26 @@
 import { signal } from '@angular/core';
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import { isFilled } from '../../../core/functions/custom-form/field-values';
-import { requestValues } from '../../../core/functions/custom-form/payload';
-import { sameId } from '../../../core/functions/ids';
-import type { DocumentSlot } from '../../../core/models/document-slot';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import { Buyer } from '../../../domain/booking-ui/input/buyer';
-import { FieldRecord } from '../../../domain/booking-ui/input/field-record';
-import { FieldSection } from '../../../domain/booking-ui/input/field-section';
-import type { ProspectValue } from '../../../domain/bookings/booking-requests';
-import type { InterestFields } from '../../../domain/interests/interest-fields';
-import type { UnitInterestFormState } from '../../../domain/interests/interest-links';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import type { UnitInterestRequest } from '../../../domain/units/records/interest-records';
-import { getFieldValueByName } from '../../../domain/units/unit-fields';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { isFilled } from '#core/functions/custom-form/field-values';
+import { requestValues } from '#core/functions/custom-form/payload';
+import { sameId } from '#core/functions/ids';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { Buyer } from '#domain/booking-ui/input/buyer';
+import { FieldRecord } from '#domain/booking-ui/input/field-record';
+import { FieldSection } from '#domain/booking-ui/input/field-section';
+import type { ProspectValue } from '#domain/bookings/booking-requests';
+import type { InterestFields } from '#domain/interests/interest-fields';
+import type { UnitInterestFormState } from '#domain/interests/interest-links';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitInterestRequest } from '#domain/units/records/interest-records';
+import { getFieldValueByName } from '#domain/units/unit-fields';
 import {
   firstSlot,
   type SlotUnit,
   UnitSlots,
   USUAL_LIMIT,
-} from '../../../domain/units/unit-slots/unit-slots';
+} from '#domain/units/unit-slots/unit-slots';
 
 /** What the form is made from. */
 export interface DraftSource extends UnitInterestFormState {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { addressValues } from '../../../domain/booking-ui/input/address-values';
-import { NvBookingInputComponent } from '../../../domain/booking-ui/input/booking-input.component';
-import type { FieldSection } from '../../../domain/booking-ui/input/field-section';
-import { AddButtonComponent } from '../../../domain/booking-ui/part-title/part-title.component';
-import type { Place } from '../../../shared/pickers/places/parsed-address';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { addressValues } from '#domain/booking-ui/input/address-values';
+import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
+import type { FieldSection } from '#domain/booking-ui/input/field-section';
+import { AddButtonComponent } from '#domain/booking-ui/part-title/part-title.component';
+import type { Place } from '#shared/pickers/places/parsed-address';
 
 /** The compulsory fields of a section, then its optional ones or the button that shows them. */
 @Component({

@@ -1,4 +1,4 @@
-import { CustomFieldType as Type } from '../../../core/constants/form-codes';
+import { CustomFieldType as Type } from '#core/constants/form-codes';
 import { interestSections } from './interest-sections';
 
 it('an interest lists the fields that hold a value, and every yes or no', () => {

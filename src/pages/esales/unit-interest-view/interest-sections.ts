@@ -1,9 +1,9 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import { isFilled } from '../../../core/functions/custom-form/field-values';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import { type FieldRow, fieldRows, type RowFormat } from '../../../domain/bookings/field-rows';
-import type { InterestFields } from '../../../domain/interests/interest-fields';
-import type { UnitInterestDetail } from '../../../domain/units/records/interest-records';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { isFilled } from '#core/functions/custom-form/field-values';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { type FieldRow, fieldRows, type RowFormat } from '#domain/bookings/field-rows';
+import type { InterestFields } from '#domain/interests/interest-fields';
+import type { UnitInterestDetail } from '#domain/units/records/interest-records';
 
 /** A row that knows its field. */
 export interface NamedRow extends FieldRow {

@@ -1,24 +1,24 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { accepted, hasCode, RefusedError } from '../../../core/functions/reply-codes';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { InterestCheque } from '../../../domain/interests/interest-cheque';
-import { interestFields } from '../../../domain/interests/interest-fields';
-import { interestFormLink, interestViewLink } from '../../../domain/interests/interest-links';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import type { UnitInterestDetail } from '../../../domain/units/records/interest-records';
-import { UnitService } from '../../../domain/units/unit.service';
-import { load } from '../../../shared/page/load';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { send } from '../../../shared/page/send';
-import { reloadOnChange } from '../../../shared/page/while-shown';
+import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { InterestCheque } from '#domain/interests/interest-cheque';
+import { interestFields } from '#domain/interests/interest-fields';
+import { interestFormLink, interestViewLink } from '#domain/interests/interest-links';
+import { pageProject } from '#domain/projects/selection/page-project';
+import type { UnitInterestDetail } from '#domain/units/records/interest-records';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { send } from '#shared/page/send';
+import { reloadOnChange } from '#shared/page/while-shown';
 
 /** The interest of the page's address: reads it with its project and unit, and leads to its edit and deletion. */
 @Injectable()

@@ -1,25 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { merge } from 'rxjs';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { pageProject } from '../../../domain/projects/selection/page-project';
-import { UnitCardsComponent } from '../../../domain/units/unit-card/unit-cards.component';
-import { DEFAULT_UNIT_SORT, listedUnits } from '../../../domain/units/unit-groups';
-import { unitSearchLink } from '../../../domain/units/unit-links';
-import { UnitStatuses } from '../../../domain/units/unit-statuses';
-import { UnitService } from '../../../domain/units/unit.service';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { load } from '../../../shared/page/load';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { opensSeparately } from '../../../shared/page/page-state';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import {
-  SearchHeaderComponent,
-  SHORTEST_SEARCH,
-} from '../../../shared/page/search-header.component';
-import { reloadOnChange } from '../../../shared/page/while-shown';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { UnitCardsComponent } from '#domain/units/unit-card/unit-cards.component';
+import { DEFAULT_UNIT_SORT, listedUnits } from '#domain/units/unit-groups';
+import { unitSearchLink } from '#domain/units/unit-links';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { UnitService } from '#domain/units/unit.service';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { opensSeparately } from '#shared/page/page-state';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
+import { reloadOnChange } from '#shared/page/while-shown';
 
 /** So many of the matches are shown. */
 const PAGE_SIZE = 10;

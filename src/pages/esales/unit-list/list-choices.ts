@@ -1,12 +1,12 @@
 import { computed, Injectable, signal } from '@angular/core';
-import { InOut } from '../../../core/constants/list-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
-import type { Id } from '../../../core/models/id';
-import type { ProjectRecord } from '../../../domain/projects/records/project-record';
-import { DEFAULT_UNIT_SORT } from '../../../domain/units/unit-groups';
-import type { UnitListState } from '../../../domain/units/unit-links';
-import { clearedFilters, filterChange } from '../../../shared/util/request-filter';
+import { InOut } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import type { FilterChange, FilterItem, SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { DEFAULT_UNIT_SORT } from '#domain/units/unit-groups';
+import type { UnitListState } from '#domain/units/unit-links';
+import { clearedFilters, filterChange } from '#shared/util/request-filter';
 
 /** The filters with which other pages may open the list. */
 const PRESELECTABLE = ['Floorplan', 'UnitType', 'Status', 'Building'];

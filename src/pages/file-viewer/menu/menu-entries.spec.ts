@@ -1,4 +1,4 @@
-import { ShareKind } from '../../../core/constants/share-codes';
+import { ShareKind } from '#core/constants/share-codes';
 import { downloadName, menuEntries } from './menu-entries';
 
 describe("the viewer's menu", () => {

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FileService } from '../../../core/files/file.service';
-import { randomFiveDigits } from '../../../core/functions/ids';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { FileService } from '#core/files/file.service';
+import { randomFiveDigits } from '#core/functions/ids';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Which video an iPhone or iPad is saving, and how far it is. The download goes on when the viewer closes. */
 @Injectable({ providedIn: 'root' })

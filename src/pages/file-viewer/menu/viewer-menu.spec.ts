@@ -1,14 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
-import { ShareKind } from '../../../core/constants/share-codes';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { FileService } from '../../../core/files/file.service';
-import type { DownloadProgress } from '../../../core/files/video-download';
-import type { FileViewerOptions, ViewerFile } from '../../../core/models/viewer-file';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { ProjectService } from '../../../domain/projects/project.service';
-import { MenuService } from '../../../shared/services/menu.service';
+import { ShareKind } from '#core/constants/share-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { FileService } from '#core/files/file.service';
+import type { DownloadProgress } from '#core/files/video-download';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { ProjectService } from '#domain/projects/project.service';
+import { MenuService } from '#shared/services/menu.service';
 import { VideoSaving } from './video-saving';
 import { ViewerMenu } from './viewer-menu';
 

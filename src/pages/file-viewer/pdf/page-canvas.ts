@@ -1,5 +1,5 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
-import type { Size } from '../../../shared/util/element-size';
+import type { Size } from '#shared/util/element-size';
 
 /** A PDF measures in points. */
 const PIXELS_PER_POINT = 96 / 72;

@@ -16,9 +16,9 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
-import { indexList } from '../../../core/functions/lists';
-import { NvWidgetLoadingComponent } from '../../../shared/ui/widget-loading/widget-loading.component';
-import type { Size } from '../../../shared/util/element-size';
+import { indexList } from '#core/functions/lists';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
+import type { Size } from '#shared/util/element-size';
 import { openPdf } from './open-pdf';
 import { sizeOf } from './page-canvas';
 import { PdfPageComponent } from './pdf-page.component';

@@ -11,7 +11,7 @@ import {
   untracked,
 } from '@angular/core';
 import type { PDFDocumentProxy, PDFPageProxy } from 'pdfjs-dist';
-import type { Size } from '../../../shared/util/element-size';
+import type { Size } from '#shared/util/element-size';
 import { drawPage, sizeOf } from './page-canvas';
 
 /** A page of a PDF. It always keeps its place, and holds a drawing only while it is near the view. */

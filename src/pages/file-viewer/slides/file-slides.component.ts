@@ -10,11 +10,11 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { MediaKind } from '../../../core/constants/project-codes';
-import type { ViewerFile } from '../../../core/models/viewer-file';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { MediaPreviewComponent } from '../../../domain/projects/slides/media-preview.component';
-import { SlidesComponent } from '../../../domain/projects/slides/slides.component';
+import { MediaKind } from '#core/constants/project-codes';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { MediaPreviewComponent } from '#domain/projects/slides/media-preview.component';
+import { SlidesComponent } from '#domain/projects/slides/slides.component';
 import { nearestSlide } from '../viewer-groups';
 import { PictureSlideComponent } from './picture-slide.component';
 import { VideoSlideComponent } from './video-slide.component';

@@ -10,9 +10,9 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { MediaKind } from '../../../core/constants/project-codes';
-import type { ViewerFile } from '../../../core/models/viewer-file';
-import { captionOf } from '../../../domain/projects/sharing/share-text';
+import { MediaKind } from '#core/constants/project-codes';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { captionOf } from '#domain/projects/sharing/share-text';
 import { PictureZoom } from './picture-zoom';
 
 /** Milliseconds within which a second tap makes a double tap. */

@@ -8,7 +8,7 @@ import {
   type OnDestroy,
   viewChild,
 } from '@angular/core';
-import type { ViewerFile } from '../../../core/models/viewer-file';
+import type { ViewerFile } from '#core/models/viewer-file';
 import { VideoSaving } from '../menu/video-saving';
 
 /** Plays a video for as long as it exists, and tells how far its download is. */

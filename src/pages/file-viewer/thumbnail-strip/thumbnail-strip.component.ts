@@ -7,11 +7,11 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type { FileGroup, ViewerFile } from '../../../core/models/viewer-file';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { captionOf } from '../../../domain/projects/sharing/share-text';
-import { MediaPreviewComponent } from '../../../domain/projects/slides/media-preview.component';
-import { sidewaysRow } from '../../../shared/util/sideways-row';
+import type { FileGroup, ViewerFile } from '#core/models/viewer-file';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { captionOf } from '#domain/projects/sharing/share-text';
+import { MediaPreviewComponent } from '#domain/projects/slides/media-preview.component';
+import { sidewaysRow } from '#shared/util/sideways-row';
 import { type GroupLabel, groupLabels, groupOf } from '../viewer-groups';
 
 /** The viewer's files in small, under the names of their groups. */

@@ -1,16 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { UserRole } from '../../../core/constants/user-codes';
-import type { FilterProject } from '../../../core/models/filter-lists';
-import { GlobalService } from '../../../core/state/global.service';
-import type { DashboardFilter, PeriodOption } from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import {
-  ownAcceptanceRate,
-  ownFirstContactTime,
-} from '../../../domain/dashboard/figures/own-metrics';
-import { teamRanking } from '../../../domain/dashboard/figures/rankings';
-import { leadSummary } from '../../../domain/dashboard/figures/summaries';
-import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
+import { UserRole } from '#core/constants/user-codes';
+import type { FilterProject } from '#core/models/filter-lists';
+import { GlobalService } from '#core/state/global.service';
+import type { DashboardFilter, PeriodOption } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { ownAcceptanceRate, ownFirstContactTime } from '#domain/dashboard/figures/own-metrics';
+import { teamRanking } from '#domain/dashboard/figures/rankings';
+import { leadSummary } from '#domain/dashboard/figures/summaries';
+import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { HomeScope, WIDGET_PAGE_SIZE } from '../home-scope';
 import type { HomeTab } from '../home-tab';
 

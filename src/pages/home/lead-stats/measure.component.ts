@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { NvMetricsComponent } from '../../../domain/dashboard-ui/metrics/metrics.component';
-import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
-import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
-import type { MetricRecord } from '../../../domain/dashboard/figures/own-metrics';
-import type { TeamRanking } from '../../../domain/dashboard/figures/rankings';
-import type { WidgetState } from '../../../domain/dashboard/widget-state';
+import { NvMetricsComponent } from '#domain/dashboard-ui/metrics/metrics.component';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
+import type { MetricRecord } from '#domain/dashboard/figures/own-metrics';
+import type { TeamRanking } from '#domain/dashboard/figures/rankings';
+import type { WidgetState } from '#domain/dashboard/widget-state';
 import { HomeScope } from '../home-scope';
 
 /** One measure of the work on leads: a manager sees the best agents, a sales representative their own place. */

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvInventoryCardComponent } from '../../../domain/dashboard-ui/inventory-card/inventory-card.component';
-import { NvInventoryLegendComponent } from '../../../domain/dashboard-ui/inventory-legend/inventory-legend.component';
-import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
-import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvInventoryCardComponent } from '#domain/dashboard-ui/inventory-card/inventory-card.component';
+import { NvInventoryLegendComponent } from '#domain/dashboard-ui/inventory-legend/inventory-legend.component';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { HomeLinks } from '../home-links';
 import { SectionComponent } from '../section/section.component';
 import { OverviewWidgets } from './overview-widgets';

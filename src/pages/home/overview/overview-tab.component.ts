@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { afterFirstPaint } from '../../../shared/page/after-first-paint';
-import { InfoMessageComponent } from '../../../shared/ui/info-message/info-message.component';
+import { afterFirstPaint } from '#shared/page/after-first-paint';
+import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import { HomeScope } from '../home-scope';
 import { InventoryComponent } from './inventory.component';
 import { ProjectLeadsComponent } from './project-leads.component';

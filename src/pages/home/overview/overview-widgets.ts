@@ -1,23 +1,19 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { filter } from 'rxjs';
-import { TaskListKind } from '../../../core/constants/task-codes';
-import { CommunicationService } from '../../../core/events/communication.service';
-import type { FilterProject } from '../../../core/models/filter-lists';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { noTasksZeroState } from '../../../domain/dashboard-ui/no-tasks';
-import type { DashboardFilter, DashboardQuery } from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { inventory } from '../../../domain/dashboard/figures/inventory';
-import { funnel, pipeline, unassignedLeads } from '../../../domain/dashboard/figures/lead-counts';
-import {
-  overdueAgents,
-  type TaskList,
-  taskList,
-} from '../../../domain/dashboard/figures/task-lists';
-import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
-import { TaskHelperService } from '../../../domain/tasks/task-helper.service';
-import { load } from '../../../shared/page/load';
-import { reloadOnChange } from '../../../shared/page/while-shown';
+import { TaskListKind } from '#core/constants/task-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import type { FilterProject } from '#core/models/filter-lists';
+import { TranslationService } from '#core/translation/translation.service';
+import { noTasksZeroState } from '#domain/dashboard-ui/no-tasks';
+import type { DashboardFilter, DashboardQuery } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { inventory } from '#domain/dashboard/figures/inventory';
+import { funnel, pipeline, unassignedLeads } from '#domain/dashboard/figures/lead-counts';
+import { overdueAgents, type TaskList, taskList } from '#domain/dashboard/figures/task-lists';
+import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
+import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { load } from '#shared/page/load';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { HomeScope } from '../home-scope';
 import type { HomeTab } from '../home-tab';
 

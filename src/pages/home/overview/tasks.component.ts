@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TaskListKind } from '../../../core/constants/task-codes';
-import { withCount } from '../../../core/functions/texts';
-import { NvCalendarButtonComponent } from '../../../domain/dashboard-ui/calendar-button/calendar-button.component';
-import { NvOverdueTaskComponent } from '../../../domain/dashboard-ui/overdue-task/overdue-task.component';
-import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
-import { NvZeroStateComponent } from '../../../shared/ui/zero-state/zero-state.component';
+import { TaskListKind } from '#core/constants/task-codes';
+import { withCount } from '#core/functions/texts';
+import { NvCalendarButtonComponent } from '#domain/dashboard-ui/calendar-button/calendar-button.component';
+import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { HomeLinks } from '../home-links';
 import { HomeScope } from '../home-scope';
 import { SectionComponent } from '../section/section.component';

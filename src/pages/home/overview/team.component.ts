@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvOverdueTasksComponent } from '../../../domain/dashboard-ui/overdue-tasks/overdue-tasks.component';
-import { NvUnassignedLeadsComponent } from '../../../domain/dashboard-ui/unassigned-leads/unassigned-leads.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvOverdueTasksComponent } from '#domain/dashboard-ui/overdue-tasks/overdue-tasks.component';
+import { NvUnassignedLeadsComponent } from '#domain/dashboard-ui/unassigned-leads/unassigned-leads.component';
 import { HomeLinks } from '../home-links';
 import { SectionComponent } from '../section/section.component';
 import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';

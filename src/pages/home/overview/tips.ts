@@ -1,9 +1,9 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { InfoMessageType } from '../../../core/constants/layout';
-import { TipKey } from '../../../core/constants/storage-keys';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import type { InfoMessageData } from '../../../shared/ui/info-message/info-message.component';
+import { InfoMessageType } from '#core/constants/layout';
+import { TipKey } from '#core/constants/storage-keys';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import type { InfoMessageData } from '#shared/ui/info-message/info-message.component';
 
 /** A tip that shows until the user closes it, and then stays away until the next sign-in. */
 class Tip {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { withCount } from '../../../core/functions/texts';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { PlaceholderComponent } from '../../../domain/dashboard-ui/placeholder/placeholder.component';
-import { NvTeamProgressComponent } from '../../../domain/dashboard-ui/team-progress/team-progress.component';
+import { withCount } from '#core/functions/texts';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
 import { HomeLinks } from '../home-links';
 import { SectionComponent } from '../section/section.component';
 import { SalesTabWidgets } from './sales-tab-widgets';

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { PeriodOption, SalesGroupId } from '../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../domain/dashboard/dashboard.service';
-import { salesRanking } from '../../../domain/dashboard/figures/rankings';
-import { SalesWidgets } from '../../../domain/dashboard/sales-widgets';
-import { WIDGET_DELAY, WidgetState } from '../../../domain/dashboard/widget-state';
+import type { PeriodOption, SalesGroupId } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { salesRanking } from '#domain/dashboard/figures/rankings';
+import { SalesWidgets } from '#domain/dashboard/sales-widgets';
+import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { HomeScope } from '../home-scope';
 import type { HomeTab } from '../home-tab';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { SalesChartComponent } from '../../../domain/dashboard-ui/sales/sales-chart.component';
-import { SalesSummaryComponent } from '../../../domain/dashboard-ui/sales/sales-summary.component';
-import { SalesToggleComponent } from '../../../domain/dashboard-ui/sales/sales-toggle.component';
-import { NvPeriodComponent } from '../../../shared/ui/period/period.component';
+import { SalesChartComponent } from '#domain/dashboard-ui/sales/sales-chart.component';
+import { SalesSummaryComponent } from '#domain/dashboard-ui/sales/sales-summary.component';
+import { SalesToggleComponent } from '#domain/dashboard-ui/sales/sales-toggle.component';
+import { NvPeriodComponent } from '#shared/ui/period/period.component';
 import { HomeLinks } from '../home-links';
 import { HomeScope } from '../home-scope';
 import { ProjectRankingComponent } from './project-ranking.component';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { ViewAllComponent } from '../../../domain/dashboard-ui/view-all/view-all.component';
-import { NvTooltipComponent } from '../../../shared/ui/tooltip/tooltip.component';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { ViewAllComponent } from '#domain/dashboard-ui/view-all/view-all.component';
+import { NvTooltipComponent } from '#shared/ui/tooltip/tooltip.component';
 
 /** A titled part of the dashboard: a heading over cards on a narrow screen, one box on a wide one. */
 @Component({

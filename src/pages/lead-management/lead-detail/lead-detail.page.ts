@@ -9,22 +9,22 @@ import {
   viewChild,
 } from '@angular/core';
 import { Router } from '@angular/router';
-import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
-import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
-import { LeadDetailTab } from '../../../core/constants/lead-codes';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { LeadService } from '../../../domain/leads/lead.service';
-import { NvScrollStyleDirective } from '../../../shared/directives/scroll-style.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { NvRadioTabComponent } from '../../../shared/ui/radio-tab/radio-tab.component';
-import { ScrollTopComponent } from '../../../shared/ui/scroll-top/scroll-top.component';
+import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { LeadDetailTab } from '#core/constants/lead-codes';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { LeadService } from '#domain/leads/lead.service';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { NvRadioTabComponent } from '#shared/ui/radio-tab/radio-tab.component';
+import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { AddButtonComponent } from './sections/add-button.component';
 import { DetailsTabComponent } from './sections/details-tab.component';
 import { LeadHeaderComponent } from './sections/lead-header.component';

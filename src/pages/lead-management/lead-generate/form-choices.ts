@@ -1,8 +1,8 @@
-import { sameId } from '../../../core/functions/ids';
-import type { FieldSetting } from '../../../core/models/field-setting';
-import type { LeadStatus } from '../../../core/models/locale-settings';
-import type { Lead, ReassignAgent } from '../../../domain/leads/lead';
-import { forProjects, withProjectTies } from '../../../domain/leads/project-ties';
+import { sameId } from '#core/functions/ids';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { LeadStatus } from '#core/models/locale-settings';
+import type { Lead, ReassignAgent } from '#domain/leads/lead';
+import { forProjects, withProjectTies } from '#domain/leads/project-ties';
 
 /** The fields whose choices belong to projects. */
 const BY_PROJECT = ['SourceId', 'CampaignId'];

@@ -1,6 +1,6 @@
-import type { FieldSetting } from '../../../core/models/field-setting';
-import { type FormSections, splitFields } from '../../../domain/leads/form-sections';
-import type { LeadFormKind } from '../../../domain/leads/lead-links';
+import type { FieldSetting } from '#core/models/field-setting';
+import { type FormSections, splitFields } from '#domain/leads/form-sections';
+import type { LeadFormKind } from '#domain/leads/lead-links';
 
 /** Sorts the configured fields into the sections, with source and campaign right after the project. */
 export function layOut(fields: readonly FieldSetting[]): FormSections {

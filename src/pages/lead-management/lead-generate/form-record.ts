@@ -1,13 +1,9 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import {
-  isRequired,
-  isSelection,
-  optionOf,
-} from '../../../core/functions/custom-form/field-values';
-import { isEmail, isPhone } from '../../../core/functions/validation';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import type { LeadFormKind } from '../../../domain/leads/lead-links';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { isRequired, isSelection, optionOf } from '#core/functions/custom-form/field-values';
+import { isEmail, isPhone } from '#core/functions/validation';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { LeadFormKind } from '#domain/leads/lead-links';
 import { isHidden } from './form-layout';
 
 /** The field at which the check stopped, with the key of the text that says why. */

@@ -1,5 +1,5 @@
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import type { FieldSetting, FormValues } from '../../../core/models/field-setting';
+import { CustomFieldType } from '#core/constants/form-codes';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { withChoices } from './form-choices';
 import { layOut } from './form-layout';
 import { firstFault } from './form-record';

@@ -1,16 +1,16 @@
 import { computed, signal } from '@angular/core';
-import type { CustomFieldType } from '../../../core/constants/form-codes';
-import { differs } from '../../../core/functions/custom-form/field-values';
-import { writeUpdate } from '../../../core/functions/custom-form/payload';
+import type { CustomFieldType } from '#core/constants/form-codes';
+import { differs } from '#core/functions/custom-form/field-values';
+import { writeUpdate } from '#core/functions/custom-form/payload';
 import type {
   FieldSetting,
   FieldUpdate,
   FormContext,
   FormValues,
-} from '../../../core/models/field-setting';
-import type { Lead } from '../../../domain/leads/lead';
-import type { LeadFormKind } from '../../../domain/leads/lead-links';
-import type { LeadFormRecord } from '../../../domain/leads/lead-requests';
+} from '#core/models/field-setting';
+import type { Lead } from '#domain/leads/lead';
+import type { LeadFormKind } from '#domain/leads/lead-links';
+import type { LeadFormRecord } from '#domain/leads/lead-requests';
 import { forProject } from './form-choices';
 import { layOut } from './form-layout';
 import { firstFault, type FormFault, keepingStoredChoices } from './form-record';

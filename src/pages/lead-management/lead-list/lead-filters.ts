@@ -1,16 +1,16 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
-import { FilterCategory } from '../../../core/constants/lead-codes';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
-import type { SelectedFilter } from '../../../core/models/selected-filter';
-import { GlobalService } from '../../../core/state/global.service';
-import type { FilterChip, FilterModel } from '../../../domain/leads/filter-model';
-import { FilterService } from '../../../domain/leads/filter.service';
-import { LeadAnalytics } from '../../../domain/leads/lead-analytics';
-import { load } from '../../../shared/page/load';
-import type { QuickFilterData } from '../../../shared/ui/quick-filter/quick-filter.component';
+import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
+import { FilterCategory } from '#core/constants/lead-codes';
+import { LoadingService } from '#core/feedback/loading.service';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import { GlobalService } from '#core/state/global.service';
+import type { FilterChip, FilterModel } from '#domain/leads/filter-model';
+import { FilterService } from '#domain/leads/filter.service';
+import { LeadAnalytics } from '#domain/leads/lead-analytics';
+import { load } from '#shared/page/load';
+import type { QuickFilterData } from '#shared/ui/quick-filter/quick-filter.component';
 import { withPreFilter } from './pre-filter';
 
 const NO_FILTER: SelectedFilter = { Tag: [], Stage: [], Status: [], Task: [] };

@@ -1,5 +1,5 @@
-import { sameId } from '../../../core/functions/ids';
-import type { Lead, LeadGroup } from '../../../domain/leads/lead';
+import { sameId } from '#core/functions/ids';
+import type { Lead, LeadGroup } from '#domain/leads/lead';
 
 /** So many cards are higher than any window. */
 const FILLS_A_WINDOW = 60;

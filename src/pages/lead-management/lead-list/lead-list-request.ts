@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import type { LeadListRequest } from '../../../domain/leads/lead-requests';
+import type { LeadListRequest } from '#domain/leads/lead-requests';
 import { LeadFilters } from './lead-filters';
 import { LeadSort } from './lead-sort';
 

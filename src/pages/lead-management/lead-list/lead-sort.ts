@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import type { SortOption } from '../../../core/models/filter';
-import type { LeadListRequest } from '../../../domain/leads/lead-requests';
-import { LeadService } from '../../../domain/leads/lead.service';
+import type { SortOption } from '#core/models/filter';
+import type { LeadListRequest } from '#domain/leads/lead-requests';
+import { LeadService } from '#domain/leads/lead.service';
 
 /** What the sort bar shows while no options are stored; it is never sent. */
 const LAST_UPDATED: SortOption = { Name: 'Last Updated', Field: '', Order: 'DESC' };

@@ -1,10 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { accepted } from '../../../core/functions/reply-codes';
-import type { Lead } from '../../../domain/leads/lead';
-import { LeadService } from '../../../domain/leads/lead.service';
-import type { Pager } from '../../../shared/page/more-cards.component';
-import { type ListPage, PagedList } from '../../../shared/page/paged-list';
+import { accepted } from '#core/functions/reply-codes';
+import type { Lead } from '#domain/leads/lead';
+import { LeadService } from '#domain/leads/lead.service';
+import type { Pager } from '#shared/page/more-cards.component';
+import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { LeadFilters } from './lead-filters';
 import { endOf, groupsOf, type HeldGroup, isLastPage, withLead, withPage } from './lead-groups';
 import { leadListRequest } from './lead-list-request';

@@ -1,9 +1,9 @@
 import { inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { CommunicationService } from '../../../core/events/communication.service';
-import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
-import { leadListLink } from '../../../core/navigation/links';
-import { pageState } from '../../../shared/page/page-state';
+import { CommunicationService } from '#core/events/communication.service';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import { leadListLink } from '#core/navigation/links';
+import { pageState } from '#shared/page/page-state';
 
 /**
  * Returns the pre-filter that the lead list was opened with, and hands each later one to `onLater`: from the event bus,

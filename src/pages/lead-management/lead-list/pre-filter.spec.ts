@@ -1,7 +1,7 @@
-import { EmptyGuid } from '../../../core/constants/lead-codes';
-import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
-import type { SelectedFilter } from '../../../core/models/selected-filter';
-import { FilterModel } from '../../../domain/leads/filter-model';
+import { EmptyGuid } from '#core/constants/lead-codes';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import type { SelectedFilter } from '#core/models/selected-filter';
+import { FilterModel } from '#domain/leads/filter-model';
 import { withPreFilter } from './pre-filter';
 
 const chips = (...ids: (string | number)[]) => ids.map((Id) => ({ Id, Name: '', selected: false }));

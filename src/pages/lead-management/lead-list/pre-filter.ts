@@ -1,7 +1,7 @@
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { LeadListNavState } from '../../../core/models/lead-list-nav-state';
-import { chipLists, type ChipType, type FilterModel } from '../../../domain/leads/filter-model';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { LeadListNavState } from '#core/models/lead-list-nav-state';
+import { chipLists, type ChipType, type FilterModel } from '#domain/leads/filter-model';
 
 /** A model in which nothing is picked yet, with what another screen has asked for. Unknown stages and tags are left out. */
 export function withPreFilter(fresh: FilterModel, state: LeadListNavState): FilterModel {

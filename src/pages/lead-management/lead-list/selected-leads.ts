@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
-import type { Id } from '../../../core/models/id';
-import type { Lead } from '../../../domain/leads/lead';
-import type { LeadSelection } from '../../../domain/leads/lead-card/lead-list-item.component';
+import type { Id } from '#core/models/id';
+import type { Lead } from '#domain/leads/lead';
+import type { LeadSelection } from '#domain/leads/lead-card/lead-list-item.component';
 
 /** The leads that are ticked for an action on several. */
 export class SelectedLeads {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
-import { Overlays } from '../../../core/platform/overlays';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 import { type LeadView, LeadViews } from './lead-views';
 
 const VIEWS: readonly [LeadView, label: string][] = [

@@ -1,25 +1,22 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { LeadAnalyticsEvent } from '../../../core/constants/analytics/analytics-events';
-import { SortDirection } from '../../../core/constants/list-codes';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { sameId } from '../../../core/functions/ids';
-import { accepted } from '../../../core/functions/reply-codes';
-import type { LeadsChanged } from '../../../domain/leads/actions/lead-action-options';
-import { leadActions } from '../../../domain/leads/actions/lead-actions';
-import type { Lead } from '../../../domain/leads/lead';
-import { LeadListItemComponent } from '../../../domain/leads/lead-card/lead-list-item.component';
-import { LeadService } from '../../../domain/leads/lead.service';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { MoreCardsComponent } from '../../../shared/page/more-cards.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { appendNew, type ListPage, PagedList } from '../../../shared/page/paged-list';
-import { ResultCountComponent } from '../../../shared/page/result-count.component';
-import {
-  SearchHeaderComponent,
-  SHORTEST_SEARCH,
-} from '../../../shared/page/search-header.component';
+import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
+import { SortDirection } from '#core/constants/list-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { sameId } from '#core/functions/ids';
+import { accepted } from '#core/functions/reply-codes';
+import type { LeadsChanged } from '#domain/leads/actions/lead-action-options';
+import { leadActions } from '#domain/leads/actions/lead-actions';
+import type { Lead } from '#domain/leads/lead';
+import { LeadListItemComponent } from '#domain/leads/lead-card/lead-list-item.component';
+import { LeadService } from '#domain/leads/lead.service';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
+import { ResultCountComponent } from '#shared/page/result-count.component';
+import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
 
 interface FoundLeads extends ListPage<Lead> {
   /** How many match on all pages. */

@@ -1,17 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { AuthService } from '../../../core/account/auth.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { GlobalService } from '../../../core/state/global.service';
-import { NewPasswordComponent } from '../../../domain/session/password-field/new-password.component';
-import { NvPasswordComponent } from '../../../domain/session/password-field/password.component';
-import { UserChanges } from '../../../domain/session/user-changes';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { withoutOfferBubble } from '../../../shared/page/offer-bubble';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { send } from '../../../shared/page/send';
-import { whileShown } from '../../../shared/page/while-shown';
+import { AuthService } from '#core/account/auth.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { GlobalService } from '#core/state/global.service';
+import { NewPasswordComponent } from '#domain/session/password-field/new-password.component';
+import { NvPasswordComponent } from '#domain/session/password-field/password.component';
+import { UserChanges } from '#domain/session/user-changes';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { withoutOfferBubble } from '#shared/page/offer-bubble';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
+import { whileShown } from '#shared/page/while-shown';
 
 /** Lets the user replace the password, and stay signed in. */
 @Component({

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import type { EmailSetting } from '../../../core/account/sign-in-records';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { accepted, refusalText } from '../../../core/functions/reply-codes';
-import { TextFieldComponent } from '../../../shared/fields/text-field/text-field.component';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { load } from '../../../shared/page/load';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { send } from '../../../shared/page/send';
+import { AuthService } from '#core/account/auth.service';
+import type { EmailSetting } from '#core/account/sign-in-records';
+import { NotificationService } from '#core/feedback/notification.service';
+import { accepted, refusalText } from '#core/functions/reply-codes';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { send } from '#shared/page/send';
 
 /** Shows the text under the user's e-mails, and lets the user change it. */
 @Component({

@@ -1,10 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { StorageKey } from '../../../core/constants/storage-keys';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { EmailService } from '../../../domain/email/email.service';
-import { send } from '../../../shared/page/send';
+import { StorageKey } from '#core/constants/storage-keys';
+import { ToastService } from '#core/feedback/toast.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { EmailService } from '#domain/email/email.service';
+import { send } from '#shared/page/send';
 
 /** Asks the organisation to delete the user's account. The device remembers where it has asked. */
 @Injectable()

@@ -1,20 +1,20 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import { SessionNumber } from '../../../core/account/session-number';
-import { FileSize } from '../../../core/constants/document-codes';
-import { LeadOfferAction } from '../../../core/constants/lead-codes';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { CommunicationService } from '../../../core/events/communication.service';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../../core/models/service-response';
-import { Camera, PictureRefusedError, type PictureSource } from '../../../core/platform/camera';
-import { CacheService } from '../../../core/state/cache.service';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { failureOf } from '../../../domain/session/sign-in-reply';
+import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
+import { FileSize } from '#core/constants/document-codes';
+import { LeadOfferAction } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { Camera, PictureRefusedError, type PictureSource } from '#core/platform/camera';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { failureOf } from '#domain/session/sign-in-reply';
 
 /** Replaces the picture by which colleagues know the user. */
 @Injectable({ providedIn: 'root' })

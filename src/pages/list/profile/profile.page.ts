@@ -1,16 +1,16 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { StorageKeys } from '../../../core/constants/storage-keys';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { initialsColourOn } from '../../../core/functions/colours';
-import type { UserProfile } from '../../../core/models/user-record';
-import type { PictureSource } from '../../../core/platform/camera';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { GreyScaleDirective } from '../../../shared/directives/grey-scale.directive';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { NotificationService } from '#core/feedback/notification.service';
+import { initialsColourOn } from '#core/functions/colours';
+import type { UserProfile } from '#core/models/user-record';
+import type { PictureSource } from '#core/platform/camera';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
 import { AccountDeletion } from './account-deletion';
 import { ProfilePicture } from './profile-picture';
 

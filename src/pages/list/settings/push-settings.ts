@@ -1,16 +1,16 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import type { NotificationSettingsReply } from '../../../core/account/sign-in-records';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { accepted, hasCode, refusalText, RefusedError } from '../../../core/functions/reply-codes';
-import type { FilterProject } from '../../../core/models/filter-lists';
-import type { NotificationSettings } from '../../../core/models/user-record';
-import { FilterService } from '../../../domain/leads/filter.service';
-import { load } from '../../../shared/page/load';
+import { AuthService } from '#core/account/auth.service';
+import type { NotificationSettingsReply } from '#core/account/sign-in-records';
+import { ResponseCode } from '#core/constants/response-code';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { accepted, hasCode, refusalText, RefusedError } from '#core/functions/reply-codes';
+import type { FilterProject } from '#core/models/filter-lists';
+import type { NotificationSettings } from '#core/models/user-record';
+import { FilterService } from '#domain/leads/filter.service';
+import { load } from '#shared/page/load';
 import { groupPropertyList } from './project-choices';
 
 /** The two kinds of notices, by the field that switches them off. */

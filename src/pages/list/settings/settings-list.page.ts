@@ -3,29 +3,29 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { ListType } from '../../../core/constants/list-codes';
-import { StorageKeys } from '../../../core/constants/storage-keys';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import type { LanguageEntry } from '../../../core/models/locale-settings';
-import type { NotificationSettings } from '../../../core/models/user-record';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import { ListType } from '#core/constants/list-codes';
+import { StorageKeys } from '#core/constants/storage-keys';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { LanguageEntry } from '#core/models/locale-settings';
+import type { NotificationSettings } from '#core/models/user-record';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import {
   changePasswordLink,
   emailSignatureLink,
   languageLink,
   organisationLink,
   profileLink,
-} from '../../../domain/session/account-links';
-import { WayOut } from '../../../domain/session/way-out';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { LoadFailureComponent } from '../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { ListSearchComponent } from '../../../shared/pickers/list-search/list-search.component';
-import { isGroup } from '../../../shared/pickers/list-search/tick-tree';
+} from '#domain/session/account-links';
+import { WayOut } from '#domain/session/way-out';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { ListSearchComponent } from '#shared/pickers/list-search/list-search.component';
+import { isGroup } from '#shared/pickers/list-search/tick-tree';
 import { PushSettings } from './push-settings';
 
 const accountPages = [

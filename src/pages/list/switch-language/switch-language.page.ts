@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import type { LanguageEntry } from '../../../core/models/locale-settings';
-import type { ServiceError } from '../../../core/models/service-response';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { languageLink, type LanguageOption } from '../../../domain/session/account-links';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { send } from '../../../shared/page/send';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import type { LanguageEntry } from '#core/models/locale-settings';
+import type { ServiceError } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { languageLink, type LanguageOption } from '#domain/session/account-links';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { send } from '#shared/page/send';
 import { LanguageChange } from './language-change';
 
 /** Lets the user choose the language of the app. */

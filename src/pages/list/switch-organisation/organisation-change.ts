@@ -1,26 +1,26 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { SessionNumber } from '../../../core/account/session-number';
-import { SessionSetUp } from '../../../domain/session/session-set-up';
+import { SessionNumber } from '#core/account/session-number';
+import { SessionSetUp } from '#domain/session/session-set-up';
 import {
   type AcceptedReply,
   failureOf,
   isAccepted,
   refusalOf,
-} from '../../../domain/session/sign-in-reply';
-import { withoutRole } from '../../../domain/session/user-changes';
-import { AuthService } from '../../../core/account/auth.service';
-import type { SignInResult } from '../../../core/account/sign-in-records';
-import { GenericErrorMessage } from '../../../core/constants/response-code';
-import { environment } from '../../../core/environment/environment';
-import { succeeds } from '../../../core/functions/promises';
-import type { OrgOption } from '../../../core/models/org-option';
-import type { UserRecord } from '../../../core/models/user-record';
-import { CacheService } from '../../../core/state/cache.service';
-import { GlobalService } from '../../../core/state/global.service';
-import type { AppLocaleReply } from '../../../core/translation/app-locale-reply';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { ProjectService } from '../../../domain/projects/project.service';
+} from '#domain/session/sign-in-reply';
+import { withoutRole } from '#domain/session/user-changes';
+import { AuthService } from '#core/account/auth.service';
+import type { SignInResult } from '#core/account/sign-in-records';
+import { GenericErrorMessage } from '#core/constants/response-code';
+import { environment } from '#core/environment/environment';
+import { succeeds } from '#core/functions/promises';
+import type { OrgOption } from '#core/models/org-option';
+import type { UserRecord } from '#core/models/user-record';
+import { CacheService } from '#core/state/cache.service';
+import { GlobalService } from '#core/state/global.service';
+import type { AppLocaleReply } from '#core/translation/app-locale-reply';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
 
 /** Moves the signed-in user to another organisation. */
 @Injectable({ providedIn: 'root' })

@@ -3,17 +3,17 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { NavController } from '@ionic/angular/nav-controller';
-import { RoutePaths } from '../../../core/constants/route-paths';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { OrgOption } from '../../../core/models/org-option';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { type OrganisationChoice, organisationLink } from '../../../domain/session/account-links';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageNavigator } from '../../../shared/page/page-navigator';
-import { pageState } from '../../../shared/page/page-state';
-import { send } from '../../../shared/page/send';
+import { RoutePaths } from '#core/constants/route-paths';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { OrgOption } from '#core/models/org-option';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { type OrganisationChoice, organisationLink } from '#domain/session/account-links';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { send } from '#shared/page/send';
 import { OrganisationChange } from './organisation-change';
 
 /** Lets a user of several organisations move to another one, with the password. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { formatDayAndTime } from '../../../core/functions/dates';
-import { addBreadcrumb } from '../../../shared/page/breadcrumbs';
-import { PAGE_FRAME } from '../../../shared/page/page-frame';
-import { pageState } from '../../../shared/page/page-state';
+import { formatDayAndTime } from '#core/functions/dates';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageState } from '#shared/page/page-state';
 import { noticeTextLink } from '../notification-links';
 
 /** The whole text of a notice that is too long for its card. */

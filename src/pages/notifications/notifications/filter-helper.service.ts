@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import { ListType } from '../../../core/constants/list-codes';
-import { Modals } from '../../../core/utility/modals';
-import type { FilterModel } from '../../../domain/leads/filter-model';
-import { FilterService } from '../../../domain/leads/filter.service';
-import { FilterLeadsComponent } from '../../../domain/leads/filter/filter-leads.component';
+import { ListType } from '#core/constants/list-codes';
+import { Modals } from '#core/utility/modals';
+import type { FilterModel } from '#domain/leads/filter-model';
+import { FilterService } from '#domain/leads/filter.service';
+import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';
 
 /** Opens the lead filter for the notifications page, and tells what was applied. */
 @Injectable({ providedIn: 'root' })

@@ -1,16 +1,16 @@
 import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AnnouncementService } from '../../../core/announcements/announcement.service';
-import { NoticeTab } from '../../../core/announcements/notification-groupings';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { sameId } from '../../../core/functions/ids';
-import { succeeds } from '../../../core/functions/promises';
-import { RefusedError } from '../../../core/functions/reply-codes';
-import type { NamedNotice } from '../../../core/models/notice';
-import { GlobalService } from '../../../core/state/global.service';
-import { FilterModel } from '../../../domain/leads/filter-model';
-import { appendNew, type ListPage, PagedList } from '../../../shared/page/paged-list';
-import { send } from '../../../shared/page/send';
+import { AnnouncementService } from '#core/announcements/announcement.service';
+import { NoticeTab } from '#core/announcements/notification-groupings';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import { succeeds } from '#core/functions/promises';
+import { RefusedError } from '#core/functions/reply-codes';
+import type { NamedNotice } from '#core/models/notice';
+import { GlobalService } from '#core/state/global.service';
+import { FilterModel } from '#domain/leads/filter-model';
+import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
+import { send } from '#shared/page/send';
 import { afterReading, countsOf, NONE_UNREAD, type UnreadCounts } from './unread-counts';
 
 const PAGE_SIZE = 10;

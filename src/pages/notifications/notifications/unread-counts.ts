@@ -1,5 +1,5 @@
-import { NoticeTab } from '../../../core/announcements/notification-groupings';
-import type { AnnouncementsReply, Notice } from '../../../core/models/notice';
+import { NoticeTab } from '#core/announcements/notification-groupings';
+import type { AnnouncementsReply, Notice } from '#core/models/notice';
 
 /** The unread notices of both tabs, and of the two groups of the selected one. */
 export interface UnreadCounts {

@@ -1,6 +1,6 @@
-import { indexList } from '../../../core/functions/lists';
-import { ReportFrequency } from '../../../domain/reports/report-form';
-import type { SegmentData } from '../../../shared/ui/segment/segment.component';
+import { indexList } from '#core/functions/lists';
+import { ReportFrequency } from '#domain/reports/report-form';
+import type { SegmentData } from '#shared/ui/segment/segment.component';
 
 export const frequencies: SegmentData = {
   label: 'lbl_Frequency',

@@ -1,9 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { FilterService } from '../../../domain/leads/filter.service';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { FilterService } from '#domain/leads/filter.service';
 import {
   EMPTY_REPORT,
   formOf,
@@ -11,9 +11,9 @@ import {
   presetsOf,
   ReportScope,
   type ScheduledReportForm,
-} from '../../../domain/reports/report-form';
-import { ReportService } from '../../../domain/reports/report.service';
-import { load } from '../../../shared/page/load';
+} from '#domain/reports/report-form';
+import { ReportService } from '#domain/reports/report.service';
+import { load } from '#shared/page/load';
 import { slotKeys } from './report-choices';
 
 /** What a select field offers, and what is chosen in it. */

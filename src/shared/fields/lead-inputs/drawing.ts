@@ -1,5 +1,5 @@
-import { CustomFieldType, TextFieldKind } from '../../../core/constants/form-codes';
-import type { FieldSetting } from '../../../core/models/field-setting';
+import { CustomFieldType, TextFieldKind } from '#core/constants/form-codes';
+import type { FieldSetting } from '#core/models/field-setting';
 import type { TextKind } from '../text-field/text-field.component';
 
 /** The boxes that text kinds are typed into; the other kinds have none. */

@@ -1,15 +1,15 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
-import { CustomFieldType } from '../../../core/constants/form-codes';
-import { writeUpdate } from '../../../core/functions/custom-form/payload';
-import type { DateValue } from '../../../core/functions/dates';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { writeUpdate } from '#core/functions/custom-form/payload';
+import type { DateValue } from '#core/functions/dates';
 import type {
   FieldOption,
   FieldSetting,
   FieldUpdate,
   FormValues,
-} from '../../../core/models/field-setting';
-import type { PhoneValue } from '../../../core/models/phone-value';
-import type { DateChange } from '../../pickers/date-time/date-time.component';
+} from '#core/models/field-setting';
+import type { PhoneValue } from '#core/models/phone-value';
+import type { DateChange } from '#shared/pickers/date-time/date-time.component';
 import { chosenOptions, type FieldValue } from '../stored-value';
 
 const noPhone: PhoneValue = { value: '', number: '' };

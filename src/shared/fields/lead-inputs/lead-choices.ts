@@ -1,7 +1,7 @@
-import { LostOrderNo } from '../../../core/constants/lead-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption, FieldSetting } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
+import { LostOrderNo } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption, FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 
 /** The choices of a status or stage field. A lead that doesn't exist yet can't be at its end. */
 export function offeredChoices(

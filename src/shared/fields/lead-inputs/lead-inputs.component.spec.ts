@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { CustomFieldType as Kind } from '../../../core/constants/form-codes';
-import { CommunicationService } from '../../../core/events/communication.service';
-import type { FieldSetting, FieldUpdate, FormContext } from '../../../core/models/field-setting';
-import { GlobalService } from '../../../core/state/global.service';
+import { CustomFieldType as Kind } from '#core/constants/form-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
+import { GlobalService } from '#core/state/global.service';
 import { LeadInputsComponent } from './lead-inputs.component';
 
 const options = (...labels: string[]) =>

@@ -8,13 +8,13 @@ import {
   output,
 } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { readCountryCodes } from '../../../core/functions/phone';
-import type { PhoneValue } from '../../../core/models/phone-value';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { RefusedDirective } from '../../directives/refused.directive';
-import { PickListService } from '../../pickers/list-search/pick-list.service';
+import { readCountryCodes } from '#core/functions/phone';
+import type { PhoneValue } from '#core/models/phone-value';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { RefusedDirective } from '#shared/directives/refused.directive';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 import { typedPhone } from './typed-phone';
 
 /** A labelled box for a phone number with the calling code in front, which is chosen from the organisation's. */

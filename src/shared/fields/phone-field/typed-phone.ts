@@ -1,5 +1,5 @@
-import { readPhone } from '../../../core/functions/phone';
-import type { PhoneValue } from '../../../core/models/phone-value';
+import { readPhone } from '#core/functions/phone';
+import type { PhoneValue } from '#core/models/phone-value';
 
 /** A phone as it was typed or pasted, in digits alone; a number with a "+" brings its own calling code. */
 export function typedPhone(phone: PhoneValue, codes: readonly string[]): PhoneValue {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { FieldOption } from '../../../core/models/field-setting';
-import type { Id } from '../../../core/models/id';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 
 /** Two or three choices side by side, each with its icon. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, model, output } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { RefusedDirective } from '../../directives/refused.directive';
+import { RefusedDirective } from '#shared/directives/refused.directive';
 
 /** What a text box takes. */
 export type TextKind = 'text' | 'name' | 'email' | 'number' | 'password' | 'area';

@@ -1,18 +1,21 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { FilterItemType } from '../../../core/constants/list-codes';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import type { FilterItem, FilterValue } from '../../../core/models/filter';
-import { Keyboard } from '../../../core/platform/keyboard';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { addBreadcrumb } from '../../page/breadcrumbs';
-import { withoutOfferBubble } from '../../page/offer-bubble';
-import { PAGE_FRAME } from '../../page/page-frame';
-import { pageNavigator } from '../../page/page-navigator';
-import { pageState } from '../../page/page-state';
-import { type DateChange, NvDatetimeComponent } from '../../pickers/date-time/date-time.component';
-import { PickListService } from '../../pickers/list-search/pick-list.service';
-import { EsalesFilterService, filterEditorLink } from '../../services/esales-filter.service';
+import { FilterItemType } from '#core/constants/list-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { FilterItem, FilterValue } from '#core/models/filter';
+import { Keyboard } from '#core/platform/keyboard';
+import { TranslationService } from '#core/translation/translation.service';
+import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { withoutOfferBubble } from '#shared/page/offer-bubble';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import {
+  type DateChange,
+  NvDatetimeComponent,
+} from '#shared/pickers/date-time/date-time.component';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
+import { EsalesFilterService, filterEditorLink } from '#shared/services/esales-filter.service';
 import { NvRangeComponent } from '../range/range.component';
 import { choicesOf, withTicked } from './filter-choices';
 import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './filter-draft';

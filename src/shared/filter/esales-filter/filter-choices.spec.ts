@@ -1,5 +1,5 @@
-import { FilterItemType } from '../../../core/constants/list-codes';
-import type { FilterValue } from '../../../core/models/filter';
+import { FilterItemType } from '#core/constants/list-codes';
+import type { FilterValue } from '#core/models/filter';
 import { choicesOf } from './filter-choices';
 
 it('lists the places without a region in one group of their own', () => {

@@ -1,8 +1,8 @@
-import { uniqueBy } from '../../../core/functions/lists';
-import type { FilterItem, FilterValue } from '../../../core/models/filter';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import type { Ticked } from '../../pickers/list-search/pick-list.service';
-import { chosenText } from '../../util/request-filter';
+import { uniqueBy } from '#core/functions/lists';
+import type { FilterItem, FilterValue } from '#core/models/filter';
+import type { SelectionItem } from '#core/models/selection-item';
+import type { Ticked } from '#shared/pickers/list-search/pick-list.service';
+import { chosenText } from '#shared/util/request-filter';
 
 /** The group of places that have no region. */
 const NO_REGION = '-';

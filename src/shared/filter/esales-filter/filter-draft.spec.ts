@@ -1,5 +1,5 @@
-import { FilterItemType as Kind } from '../../../core/constants/list-codes';
-import type { FilterItem, FilterValue } from '../../../core/models/filter';
+import { FilterItemType as Kind } from '#core/constants/list-codes';
+import type { FilterItem, FilterValue } from '#core/models/filter';
 import { choicesOf, withTicked } from './filter-choices';
 import { draftOf, endsBeforeStart, withOnly } from './filter-draft';
 

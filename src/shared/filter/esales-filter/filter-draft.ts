@@ -1,8 +1,8 @@
-import { FilterItemType } from '../../../core/constants/list-codes';
-import { deepCopy } from '../../../core/functions/lists';
-import type { FilterItem, FilterValue } from '../../../core/models/filter';
-import { asDate, isWithin } from '../../pickers/date-time/typed-date';
-import { chosenText, withDefaults } from '../../util/request-filter';
+import { FilterItemType } from '#core/constants/list-codes';
+import { deepCopy } from '#core/functions/lists';
+import type { FilterItem, FilterValue } from '#core/models/filter';
+import { asDate, isWithin } from '#shared/pickers/date-time/typed-date';
+import { chosenText, withDefaults } from '#shared/util/request-filter';
 import { chosenBounds } from '../range/chosen-bounds';
 
 /** A copy of a bar's filters, with all that the editor shows. */

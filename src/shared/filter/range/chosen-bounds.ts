@@ -1,4 +1,4 @@
-import type { FilterValue } from '../../../core/models/filter';
+import type { FilterValue } from '#core/models/filter';
 
 /** Where the knobs of a range stand: a bound that nobody chose, or that is 0, lies at its limit. */
 export function chosenBounds(range: FilterValue = {}): { lower: number; upper: number } {

@@ -1,6 +1,6 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import type { FilterValue } from '../../../core/models/filter';
+import type { FilterValue } from '#core/models/filter';
 import { NvRangeComponent } from './range.component';
 
 const size: FilterValue = { Min: 0, Max: 900, SelectedMin: 200, SelectedMax: 500, Suffix: 'sqm' };

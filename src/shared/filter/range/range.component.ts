@@ -9,9 +9,9 @@ import {
   signal,
 } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
-import type { FilterValue } from '../../../core/models/filter';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
+import type { FilterValue } from '#core/models/filter';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import { chosenBounds } from './chosen-bounds';
 
 /** Two knobs on a line and two boxes for the bounds of a range. */

@@ -1,9 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { FilterItemType, SortDirection } from '../../../core/constants/list-codes';
-import type { FilterChange, FilterItem } from '../../../core/models/filter';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { EsalesFilterService, type FilterEditorState } from '../../services/esales-filter.service';
+import { FilterItemType, SortDirection } from '#core/constants/list-codes';
+import type { FilterChange, FilterItem } from '#core/models/filter';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import {
+  EsalesFilterService,
+  type FilterEditorState,
+} from '#shared/services/esales-filter.service';
 import { SortFilterComponent } from './sort-filter.component';
 
 const rooms = (...chosen: number[]): FilterItem[] => [

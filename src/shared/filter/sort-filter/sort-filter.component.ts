@@ -12,24 +12,24 @@ import {
   output,
   untracked,
 } from '@angular/core';
-import { InOut } from '../../../core/constants/list-codes';
-import { ToastService } from '../../../core/feedback/toast.service';
-import { newGuid } from '../../../core/functions/ids';
-import type { FilterChange, FilterItem, SortOption } from '../../../core/models/filter';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { Overlays } from '../../../core/platform/overlays';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { GreyScaleDirective } from '../../directives/grey-scale.directive';
-import { RippleEffectDirective } from '../../directives/ripple-effect.directive';
+import { InOut } from '#core/constants/list-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { newGuid } from '#core/functions/ids';
+import type { FilterChange, FilterItem, SortOption } from '#core/models/filter';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { Overlays } from '#core/platform/overlays';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import {
   EsalesFilterService,
   filterEditorLink,
   type FilterEditorState,
-} from '../../services/esales-filter.service';
-import { NvFilterButtonComponent } from '../../ui/filter-button/filter-button.component';
-import { filterChange } from '../../util/request-filter';
+} from '#shared/services/esales-filter.service';
+import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
+import { filterChange } from '#shared/util/request-filter';
 
 /**
  * The strip above a list that sorts and filters it. It reports each filter list that the screen hands it after the

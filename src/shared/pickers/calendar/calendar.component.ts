@@ -15,10 +15,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { formatDateAs } from '../../../core/functions/dates';
-import { indexList } from '../../../core/functions/lists';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { modalCloser, setUpModal } from '../../util/modal-content';
+import { formatDateAs } from '#core/functions/dates';
+import { indexList } from '#core/functions/lists';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { addDays, addMonths, isSameDay, monthGrid } from './month-grid';
 import { turnedPage, yearPageAround } from './year-page';
 

@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
-import { GlobalService } from '../../../core/state/global.service';
+import { GlobalService } from '#core/state/global.service';
 import { type DateChange, NvDatetimeComponent } from './date-time.component';
 
 let fixture: ComponentFixture<NvDatetimeComponent>;

@@ -11,12 +11,12 @@ import {
 } from '@angular/core';
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
-import { ErrorLog } from '../../../core/feedback/error-log';
-import { type DateValue, formatDateAs, readDay } from '../../../core/functions/dates';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { UiUtilService } from '../../../core/utility/ui-util.service';
-import { RefusedDirective } from '../../directives/refused.directive';
+import { ErrorLog } from '#core/feedback/error-log';
+import { type DateValue, formatDateAs, readDay } from '#core/functions/dates';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { RefusedDirective } from '#shared/directives/refused.directive';
 import { NvCalendarComponent } from '../calendar/calendar.component';
 import { TimeWheel } from './time-wheel.service';
 import { asDate, completeDate, isWithin } from './typed-date';

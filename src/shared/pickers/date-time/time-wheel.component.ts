@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** A wheel of hours and quarters of an hour. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { formatDateAs, readDayAndTime } from '../../../core/functions/dates';
-import { Overlays } from '../../../core/platform/overlays';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { formatDateAs, readDayAndTime } from '#core/functions/dates';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Shows Ionic's time wheel beside the tapped icon. */
 @Injectable({ providedIn: 'root' })

@@ -1,4 +1,4 @@
-import { type DateValue, readDay, readDayAndTime } from '../../../core/functions/dates';
+import { type DateValue, readDay, readDayAndTime } from '#core/functions/dates';
 
 /**
  * What a date box shows after a keystroke: behind each full field of the pattern stands its separator, so that

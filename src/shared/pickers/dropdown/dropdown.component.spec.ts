@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import type { SelectionItem } from '../../../core/models/selection-item';
+import type { SelectionItem } from '#core/models/selection-item';
 import { PickListService } from '../list-search/pick-list.service';
 import { NvDropdownComponent } from './dropdown.component';
 

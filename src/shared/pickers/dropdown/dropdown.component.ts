@@ -12,9 +12,9 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import type { SelectionItem } from '../../../core/models/selection-item';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { SelectionItem } from '#core/models/selection-item';
 import { PickListService } from '../list-search/pick-list.service';
 
 /** Longer lists open in a modal of their own, where they can be searched. */

@@ -8,10 +8,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { ListType } from '../../../core/constants/list-codes';
-import { sameId } from '../../../core/functions/ids';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import { Overlays } from '../../../core/platform/overlays';
+import { ListType } from '#core/constants/list-codes';
+import { sameId } from '#core/functions/ids';
+import type { SelectionItem } from '#core/models/selection-item';
+import { Overlays } from '#core/platform/overlays';
 import { PickListService } from '../list-search/pick-list.service';
 
 /** The title of a screen, or a box beside it, that switches what the screen shows. */

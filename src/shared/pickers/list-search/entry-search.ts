@@ -1,4 +1,4 @@
-import type { SelectionItem } from '../../../core/models/selection-item';
+import type { SelectionItem } from '#core/models/selection-item';
 import { byGroup, isGroup } from './tick-tree';
 
 /** The entries whose text holds the search text, in any case. */

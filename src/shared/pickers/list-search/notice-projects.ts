@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { AuthService } from '../../../core/account/auth.service';
-import { ResponseCode } from '../../../core/constants/response-code';
-import { LoadingService } from '../../../core/feedback/loading.service';
-import { NotificationService } from '../../../core/feedback/notification.service';
-import { hasCode } from '../../../core/functions/reply-codes';
-import type { NotificationSettings } from '../../../core/models/user-record';
+import { AuthService } from '#core/account/auth.service';
+import { ResponseCode } from '#core/constants/response-code';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { NotificationSettings } from '#core/models/user-record';
 
 /** Saves which projects send the user no notices. */
 @Injectable({ providedIn: 'root' })

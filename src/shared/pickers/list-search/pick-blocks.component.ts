@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import { NvExpandDirective } from '../../directives/expand.directive';
-import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
+import { sameId } from '#core/functions/ids';
+import type { SelectionItem } from '#core/models/selection-item';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
 import { byGroup, isGroup } from './tick-tree';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import { PickChoicesComponent } from './pick-choices.component';

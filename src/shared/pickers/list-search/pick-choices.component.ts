@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { SelectionItem } from '../../../core/models/selection-item';
+import type { SelectionItem } from '#core/models/selection-item';
 
 /** The entries of one block, as rings in rows. */
 @Component({

@@ -18,8 +18,8 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import type { SelectionItem } from '../../../core/models/selection-item';
-import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
+import type { SelectionItem } from '#core/models/selection-item';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
 import { isGroup, type TickTree } from './tick-tree';
 
 /** Height of a row, in rem; two lines of text fit. */

@@ -1,4 +1,4 @@
-import type { SelectionItem } from '../../../core/models/selection-item';
+import type { SelectionItem } from '#core/models/selection-item';
 import { findEntries, findInGroups } from './entry-search';
 import { TickTree } from './tick-tree';
 

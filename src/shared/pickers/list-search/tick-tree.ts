@@ -1,5 +1,5 @@
-import type { Id } from '../../../core/models/id';
-import type { SelectionItem } from '../../../core/models/selection-item';
+import type { Id } from '#core/models/id';
+import type { SelectionItem } from '#core/models/selection-item';
 
 /** How many entries of a pick list are ticked. */
 export type Extent = 'none' | 'some' | 'all';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { TranslationService } from '#core/translation/translation.service';
 import { type MultiselectEntry, MultiselectWithCheckboxComponent } from './multiselect.component';
 
 const discounts = [

@@ -12,7 +12,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 
 /** An entry of a multiselect; fields of the caller's own come back untouched. */

@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
-import { RefusedDirective } from '../../directives/refused.directive';
+import { RefusedDirective } from '#shared/directives/refused.directive';
 import { parseAddress, type ParsedAddress, type Place } from './parsed-address';
 import { PlaceSearchComponent } from './place-search.component';
 

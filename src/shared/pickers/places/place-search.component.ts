@@ -7,10 +7,10 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { delay } from '../../../core/functions/promises';
-import { GoogleMapService } from '../../../core/maps/google-map.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { load } from '../../page/load';
+import { delay } from '#core/functions/promises';
+import { GoogleMapService } from '#core/maps/google-map.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { load } from '#shared/page/load';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import type { Place } from './parsed-address';
 import { resolvePlace, type SuggestionLine, suggestionLines } from './suggestions';

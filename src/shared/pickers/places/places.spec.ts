@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { bestPlace } from '../../../core/maps/best-place';
+import { bestPlace } from '#core/maps/best-place';
 import { parseAddress } from './parsed-address';
 import { resolvePlace, suggestionLines } from './suggestions';
 

@@ -1,4 +1,4 @@
-import type { GoogleMapService, PlaceSuggestion } from '../../../core/maps/google-map.service';
+import type { GoogleMapService, PlaceSuggestion } from '#core/maps/google-map.service';
 import { addressPart, type Place } from './parsed-address';
 
 /** A suggestion as it is listed: its name in three pieces, the middle one being what was typed. */

@@ -1,4 +1,4 @@
-import type { Id } from '../../../core/models/id';
+import type { Id } from '#core/models/id';
 
 /** A project in which the contact of a lead has a lead, the open one included. */
 export interface OtherLeadProperty {

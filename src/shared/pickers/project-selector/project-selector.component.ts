@@ -12,11 +12,11 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { NvScrollStyleDirective } from '../../directives/scroll-style.directive';
-import { CloseButtonComponent } from '../../ui/close-button/close-button.component';
-import { modalCloser, setUpModal } from '../../util/modal-content';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
+import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import type { OtherLeadProperty } from './other-lead-property';
 

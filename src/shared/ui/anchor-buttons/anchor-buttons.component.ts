@@ -11,10 +11,10 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
-import type { AnchorButton } from '../../../core/models/anchor-button';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { elementOf } from '../../util/ionic-element';
-import { scrollsOf } from '../../util/scroll-stream';
+import type { AnchorButton } from '#core/models/anchor-button';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { elementOf } from '#shared/util/ionic-element';
+import { scrollsOf } from '#shared/util/scroll-stream';
 
 /** From this position on the row sticks to the top. */
 const STICKY_FROM = 60;

@@ -1,7 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { PageLink } from '../../../core/navigation/page-link';
-import { PageNavigator } from '../../../core/navigation/page-navigator';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import type { PageLink } from '#core/navigation/page-link';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** Goes back one page. On wide screens the breadcrumbs do that, unless told otherwise. */
 @Component({

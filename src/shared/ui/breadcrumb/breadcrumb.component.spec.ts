@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '../../../core/state/global.service';
+import { GlobalService } from '#core/state/global.service';
 import { NvBreadcrumbComponent } from './breadcrumb.component';
 
 describe('NvBreadcrumbComponent', () => {

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import type { BreadCrumb } from '../../../core/models/bread-crumb';
-import { GlobalService } from '../../../core/state/global.service';
+import type { BreadCrumb } from '#core/models/bread-crumb';
+import { GlobalService } from '#core/state/global.service';
 
 /** The pages through which the user came here; a tap leads back to one. Every open page is one step of the history. */
 @Component({

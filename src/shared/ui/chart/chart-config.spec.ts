@@ -1,4 +1,4 @@
-import type { ChartData } from '../../../core/models/chart-data';
+import type { ChartData } from '#core/models/chart-data';
 import { barConfig, type ChartSetting } from './chart-config';
 import { axisStep, chartDescription } from './chart-figures';
 

@@ -1,6 +1,6 @@
 import type { ChartConfiguration, ChartEvent, Plugin } from 'chart.js';
-import { ChartType } from '../../../core/constants/dashboard-codes';
-import type { ChartData } from '../../../core/models/chart-data';
+import { ChartType } from '#core/constants/dashboard-codes';
+import type { ChartData } from '#core/models/chart-data';
 import { axisStep, barText, segmentText } from './chart-figures';
 
 /** A canvas can't read the style tokens. */

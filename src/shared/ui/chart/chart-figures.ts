@@ -1,5 +1,5 @@
-import { ChartType } from '../../../core/constants/dashboard-codes';
-import type { ChartData } from '../../../core/models/chart-data';
+import { ChartType } from '#core/constants/dashboard-codes';
+import type { ChartData } from '#core/models/chart-data';
 
 /** Whether a record is drawn as a doughnut, which takes its colours from the caller. */
 export function isDoughnut({ chartType, chartColors }: ChartData): boolean {

@@ -13,8 +13,8 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ChartEvent } from 'chart.js';
-import type { ChartData } from '../../../core/models/chart-data';
-import { Viewport } from '../../../core/platform/viewport';
+import type { ChartData } from '#core/models/chart-data';
+import { Viewport } from '#core/platform/viewport';
 import type { ChartSetting } from './chart-config';
 import { chartDescription, isDoughnut } from './chart-figures';
 

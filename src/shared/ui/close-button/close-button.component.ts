@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** The cross in the header of a modal or page. Its `click` closes: `<app-close-button slot="start" (click)="close()" />` */
 @Component({

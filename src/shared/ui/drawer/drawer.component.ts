@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { type DrawerPosition, restingPosition } from './drawer-position';
 
 /** Pixels that a finger may slip during a tap. */

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { Viewport } from '../../../core/platform/viewport';
-import { MenuService } from '../../services/menu.service';
+import type { MenuOption } from '#core/models/menu-option';
+import { Viewport } from '#core/platform/viewport';
+import { MenuService } from '#shared/services/menu.service';
 import { NvEllipsisMenuComponent } from './ellipsis-menu.component';
 
 describe('NvEllipsisMenuComponent', () => {

@@ -7,10 +7,10 @@ import {
   input,
   output,
 } from '@angular/core';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { Viewport } from '../../../core/platform/viewport';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { MenuService } from '../../services/menu.service';
+import type { MenuOption } from '#core/models/menu-option';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { MenuService } from '#shared/services/menu.service';
 import { NvPopoverComponent } from '../option-popover/option-popover.component';
 
 /** Value of the entry that holds the options without an icon. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { InfoMessageType } from '../../../core/constants/layout';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import type { InfoMessageType } from '#core/constants/layout';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** A remark in a coloured box. Texts come translated. */
 export interface InfoMessageData {

@@ -1,5 +1,5 @@
-import { LeadAction } from '../../../core/constants/lead-codes';
-import type { OrgSettings } from '../../../core/models/org-settings';
+import { LeadAction } from '#core/constants/lead-codes';
+import type { OrgSettings } from '#core/models/org-settings';
 
 /** An action of a menu, by the key of its text. */
 export interface MenuAction {

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { Device } from '../../../core/platform/device';
-import { GlobalService } from '../../../core/state/global.service';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { MenuService } from '../../services/menu.service';
+import { Device } from '#core/platform/device';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { MenuService } from '#shared/services/menu.service';
 import { menuActions, type LeadMenuKind } from './lead-menu';
 
 /** The menu of a lead or task. Open it with `MenuService`, which gives the key of the chosen action. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ShareKind } from '../../../core/constants/share-codes';
-import type { MenuOption } from '../../../core/models/menu-option';
-import { MenuService } from '../../services/menu.service';
+import { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { MenuService } from '#shared/services/menu.service';
 
 /** A menu of a screen's own options. Open it with `MenuService`, which gives the chosen one. */
 @Component({

@@ -7,10 +7,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { oneAtATime } from '../../../core/functions/one-at-a-time';
-import type { TimeRange } from '../../../core/models/locale-settings';
-import { Overlays } from '../../../core/platform/overlays';
-import { TranslationService } from '../../../core/translation/translation.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import type { TimeRange } from '#core/models/locale-settings';
+import { Overlays } from '#core/platform/overlays';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** Shows the period that figures are counted for, and offers the others in an action sheet. */
 @Component({

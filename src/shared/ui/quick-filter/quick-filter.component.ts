@@ -7,8 +7,8 @@ import {
   input,
   output,
 } from '@angular/core';
-import type { Id } from '../../../core/models/id';
-import { GlobalService } from '../../../core/state/global.service';
+import type { Id } from '#core/models/id';
+import { GlobalService } from '#core/state/global.service';
 
 /** A filter that one tap switches on or off. */
 export interface QuickFilter {

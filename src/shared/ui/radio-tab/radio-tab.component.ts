@@ -6,8 +6,8 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import type { Id } from '../../../core/models/id';
-import { RippleEffectDirective } from '../../directives/ripple-effect.directive';
+import type { Id } from '#core/models/id';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 /** A tab of the strip. */
 export interface RadioTabItem<Key extends Id = Id> {

@@ -13,8 +13,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ScrollDetail } from '@ionic/angular';
 import type { IonContent } from '@ionic/angular/ion-content';
 import { fromEvent } from 'rxjs';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { scrollsOf } from '../../util/scroll-stream';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { scrollsOf } from '#shared/util/scroll-stream';
 
 /** So near its top, in pixels, a list needs no button. */
 const THRESHOLD = 200;

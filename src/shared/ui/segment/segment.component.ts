@@ -9,9 +9,9 @@ import {
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** Two or three choices that exclude each other. All texts are translation keys. */
 export interface SegmentData {

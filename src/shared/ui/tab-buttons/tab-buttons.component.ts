@@ -6,9 +6,9 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { RippleEffectDirective } from '../../directives/ripple-effect.directive';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 /** A view of a screen, as a tab. */
 export interface TabButton {

@@ -6,10 +6,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { sameId } from '../../../core/functions/ids';
-import type { Id } from '../../../core/models/id';
-import { TranslationService } from '../../../core/translation/translation.service';
-import { GreyScaleDirective } from '../../directives/grey-scale.directive';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
 
 /** A choice of a toggle. */
 export interface ToggleItem {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../core/translation/translate.pipe';
-import { setUpModal, modalCloser } from '../../util/modal-content';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { setUpModal, modalCloser } from '#shared/util/modal-content';
 
 /** Plays one video over the whole screen, as a modal. */
 @Component({

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { ZeroStateActionType } from '../../../core/constants/dashboard-codes';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 
 /** What stands where a list or widget has nothing to show. Texts come translated. */
 export interface ZeroStateData {

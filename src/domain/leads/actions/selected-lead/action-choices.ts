@@ -1,9 +1,9 @@
 import { TitleCasePipe } from '@angular/common';
-import { sameId } from '../../../../core/functions/ids';
-import type { FieldOption } from '../../../../core/models/field-setting';
-import type { Id } from '../../../../core/models/id';
-import type { LeadStage, NamedEntry } from '../../../../core/models/locale-settings';
-import type { CustomMessageItem } from '../../../../core/models/service-response';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import type { LeadStage, NamedEntry } from '#core/models/locale-settings';
+import type { CustomMessageItem } from '#core/models/service-response';
 import type { Lead } from '../../lead';
 
 /** Where some leads stand in a list of stages or statuses, and where they may go. */

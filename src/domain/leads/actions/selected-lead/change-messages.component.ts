@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { sameId } from '../../../../core/functions/ids';
-import type { CustomMessageItem } from '../../../../core/models/service-response';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { sameId } from '#core/functions/ids';
+import type { CustomMessageItem } from '#core/models/service-response';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** The `Type` of a message that is drawn as a warning. */
 const WARNING = 1;

@@ -10,13 +10,13 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { sameId } from '../../../../core/functions/ids';
-import type { FieldOption } from '../../../../core/models/field-setting';
-import type { LeadStage } from '../../../../core/models/locale-settings';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { SelectFieldComponent } from '../../../../shared/fields/select-field/select-field.component';
-import { TextFieldComponent } from '../../../../shared/fields/text-field/text-field.component';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { LeadStage } from '#core/models/locale-settings';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import type { Lead } from '../../lead';
 import { asOptions, stageOptions, targetsOf } from './action-choices';
 import { ACTION_FORM, type ActionForm } from './action-form';

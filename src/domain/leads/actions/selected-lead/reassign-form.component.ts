@@ -8,10 +8,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { sameId } from '../../../../core/functions/ids';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TextFieldComponent } from '../../../../shared/fields/text-field/text-field.component';
-import { load } from '../../../../shared/page/load';
+import { sameId } from '#core/functions/ids';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { load } from '#shared/page/load';
 import type { Lead, ReassignAgent } from '../../lead';
 import { LeadService } from '../../lead.service';
 import { currentAgentName, sharedValue } from './action-choices';

@@ -7,13 +7,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import type { LeadAction } from '../../../../core/constants/lead-codes';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import type { LeadStage } from '../../../../core/models/locale-settings';
-import type { CustomMessageItem } from '../../../../core/models/service-response';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { PAGE_FRAME } from '../../../../shared/page/page-frame';
-import { modalCloser, setUpModal } from '../../../../shared/util/modal-content';
+import type { LeadAction } from '#core/constants/lead-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { LeadStage } from '#core/models/locale-settings';
+import type { CustomMessageItem } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { Lead } from '../../lead';
 import { changeOf, leadChanges } from '../lead-changes';
 import { leavesLeadsToChange } from './action-choices';

@@ -6,14 +6,14 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { LostOrderNo } from '../../../../core/constants/lead-codes';
-import { sameId } from '../../../../core/functions/ids';
-import type { FieldOption } from '../../../../core/models/field-setting';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { SelectFieldComponent } from '../../../../shared/fields/select-field/select-field.component';
-import { StatusChipsComponent } from '../../../../shared/fields/status-chips/status-chips.component';
-import { TextFieldComponent } from '../../../../shared/fields/text-field/text-field.component';
+import { LostOrderNo } from '#core/constants/lead-codes';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { StatusChipsComponent } from '#shared/fields/status-chips/status-chips.component';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import type { Lead } from '../../lead';
 import { asOptions, sharedValue, targetsOf } from './action-choices';
 import { ACTION_FORM, type ActionForm } from './action-form';

@@ -7,13 +7,13 @@ import {
   type OnInit,
   signal,
 } from '@angular/core';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { accepted, RefusedError } from '../../../../core/functions/reply-codes';
-import type { Id } from '../../../../core/models/id';
-import { load } from '../../../../shared/page/load';
-import { PAGE_FRAME } from '../../../../shared/page/page-frame';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
-import { modalCloser, setUpModal } from '../../../../shared/util/modal-content';
+import { NotificationService } from '#core/feedback/notification.service';
+import { accepted, RefusedError } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { load } from '#shared/page/load';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { WhatsappTemplate } from '../../lead-requests';
 import { LeadService } from '../../lead.service';
 import { previewOf } from './template-texts';

@@ -8,12 +8,12 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
-import { AuthService } from '../../../../core/account/auth.service';
-import { GenericErrorMessage, ResponseCode } from '../../../../core/constants/response-code';
-import type { TwoFactorMode } from '../../../../core/constants/user-codes';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { hasCode } from '../../../../core/functions/reply-codes';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { AuthService } from '#core/account/auth.service';
+import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
+import type { TwoFactorMode } from '#core/constants/user-codes';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 const OTPSize = 6;
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TrendComponent } from '../../../../domain/dashboard-ui/trend/trend.component';
-import type { TeamSummaryRow } from '../../../../domain/dashboard/lead-figures';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TrendComponent } from '#domain/dashboard-ui/trend/trend.component';
+import type { TeamSummaryRow } from '#domain/dashboard/lead-figures';
 
 interface TeamSummaryCell {
   count: number;

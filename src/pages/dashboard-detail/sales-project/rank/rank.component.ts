@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { LeaderboardReply } from '../../../../domain/dashboard/sales-figures';
+import type { LeaderboardReply } from '#domain/dashboard/sales-figures';
 
 /** The badge's style for an agent without a rank, and for the best three. */
 const RANKING_CLASSES = ['nv-rank--zero', 'nv-rank--first', 'nv-rank--second', 'nv-rank--third'];

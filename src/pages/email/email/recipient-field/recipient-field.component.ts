@@ -7,9 +7,9 @@ import {
   model,
   viewChild,
 } from '@angular/core';
-import { isEmail } from '../../../../core/functions/validation';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { finishedAddress } from '../../../../domain/email/email-payload';
+import { isEmail } from '#core/functions/validation';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { finishedAddress } from '#domain/email/email-payload';
 
 /** The recipients of an e-mail as chips, and the box in which the next one is typed. */
 @Component({

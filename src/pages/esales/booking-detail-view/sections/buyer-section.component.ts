@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { BuyerCardComponent } from '../../../../domain/booking-ui/buyer-card/buyer-card.component';
-import { RowGroupComponent } from '../../../../domain/booking-ui/row-group/row-group.component';
-import type { BookingFacts } from '../../../../domain/booking-ui/shown-booking/booking-facts';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { BuyerCardComponent } from '#domain/booking-ui/buyer-card/buyer-card.component';
+import { RowGroupComponent } from '#domain/booking-ui/row-group/row-group.component';
+import type { BookingFacts } from '#domain/booking-ui/shown-booking/booking-facts';
 import { commonBuyerGroups, reissueGroup } from './people-rows';
 
 /** A booking's buyers, what they share, and its newest reissue. */

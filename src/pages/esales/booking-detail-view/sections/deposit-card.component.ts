@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { RowGroupComponent } from '../../../../domain/booking-ui/row-group/row-group.component';
-import { SumLinesComponent } from '../../../../domain/booking-ui/sum-lines/sum-lines.component';
-import { NvUploadFileComponent } from '../../../../domain/documents/upload-file/upload-file.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { RowGroupComponent } from '#domain/booking-ui/row-group/row-group.component';
+import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
+import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { DepositActions } from '../deposit-actions';
 import type { DepositView } from './deposit-rows';
 

@@ -1,9 +1,6 @@
-import {
-  factsOf,
-  linesOf,
-} from '../../../../domain/booking-ui/shown-booking/booking-facts.testing';
-import type { DepositConfig } from '../../../../domain/bookings/book-form-config';
-import type { BookingDetails } from '../../../../domain/bookings/booking-details';
+import { factsOf, linesOf } from '#domain/booking-ui/shown-booking/booking-facts.testing';
+import type { DepositConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
 import { depositView, proofSlots } from './deposit-rows';
 
 const withDeposit = (booking: Partial<BookingDetails>, DepositConfig: DepositConfig) =>

@@ -1,21 +1,16 @@
-import { sameId } from '../../../../core/functions/ids';
-import type { DocumentSlot } from '../../../../core/models/document-slot';
-import type { BookingFacts } from '../../../../domain/booking-ui/shown-booking/booking-facts';
-import type { SumLine } from '../../../../domain/booking-ui/sum-lines/sum-lines.component';
-import { type DepositConfig, isOff } from '../../../../domain/bookings/book-form-config';
+import { sameId } from '#core/functions/ids';
+import type { DocumentSlot } from '#core/models/document-slot';
+import type { BookingFacts } from '#domain/booking-ui/shown-booking/booking-facts';
+import type { SumLine } from '#domain/booking-ui/sum-lines/sum-lines.component';
+import { type DepositConfig, isOff } from '#domain/bookings/book-form-config';
 import {
   depositTerm,
   expectedDeposit,
   outstandingDeposit,
   outstandingText,
   paidDeposit,
-} from '../../../../domain/bookings/deposit-sums';
-import {
-  displayDate,
-  type FieldRow,
-  fieldRows,
-  type RowGroup,
-} from '../../../../domain/bookings/field-rows';
+} from '#domain/bookings/deposit-sums';
+import { displayDate, type FieldRow, fieldRows, type RowGroup } from '#domain/bookings/field-rows';
 
 /** The deposit of a booking, ready to show. */
 export interface DepositView {

@@ -1,10 +1,5 @@
-import type { BookingFacts } from '../../../../domain/booking-ui/shown-booking/booking-facts';
-import {
-  displayDate,
-  filledRows,
-  type RowGroup,
-  sectionAt,
-} from '../../../../domain/bookings/field-rows';
+import type { BookingFacts } from '#domain/booking-ui/shown-booking/booking-facts';
+import { displayDate, filledRows, type RowGroup, sectionAt } from '#domain/bookings/field-rows';
 
 /** The other agency that sold the unit, if one did. */
 export function agencyGroup({ booking, translate }: BookingFacts): RowGroup | undefined {

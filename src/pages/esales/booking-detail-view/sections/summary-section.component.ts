@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { RowGroupComponent } from '../../../../domain/booking-ui/row-group/row-group.component';
-import type { BookingFacts } from '../../../../domain/booking-ui/shown-booking/booking-facts';
-import { BookingSummaryComponent } from '../../../../domain/booking-ui/summary/booking-summary.component';
+import { RowGroupComponent } from '#domain/booking-ui/row-group/row-group.component';
+import type { BookingFacts } from '#domain/booking-ui/shown-booking/booking-facts';
+import { BookingSummaryComponent } from '#domain/booking-ui/summary/booking-summary.component';
 import { DepositCardComponent } from './deposit-card.component';
 import { depositView } from './deposit-rows';
 import { agencyGroup, salesRepGroups } from './people-rows';

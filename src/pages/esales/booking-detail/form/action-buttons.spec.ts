@@ -1,4 +1,4 @@
-import type { BookingAction } from '../../../../core/constants/booking-codes';
+import type { BookingAction } from '#core/constants/booking-codes';
 import { actionButtons, depositNotice } from './action-buttons';
 
 const button = (Type: BookingAction, IsPrimary: boolean | number = 0) => ({

@@ -1,10 +1,10 @@
-import { BookingAction } from '../../../../core/constants/booking-codes';
-import { CustomFieldType as Type } from '../../../../core/constants/form-codes';
-import type { FieldSetting, FormValues } from '../../../../core/models/field-setting';
-import type { BookFormConfig } from '../../../../domain/bookings/book-form-config';
-import type { BookingDetails } from '../../../../domain/bookings/booking-details';
-import { bookingDateLabels } from '../../../../domain/bookings/date-labels';
-import { Money } from '../../../../domain/pricing/money';
+import { BookingAction } from '#core/constants/booking-codes';
+import { CustomFieldType as Type } from '#core/constants/form-codes';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import { bookingDateLabels } from '#domain/bookings/date-labels';
+import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
 import { checkForm } from './checks';
 import { prepareParameter, requestedStatus, snapshotOf } from './request-record';

@@ -1,15 +1,11 @@
-import type { BookingAction } from '../../../../core/constants/booking-codes';
-import { CustomFieldType } from '../../../../core/constants/form-codes';
-import {
-  isFilled,
-  isRequired,
-  isWholePhone,
-} from '../../../../core/functions/custom-form/field-values';
-import { sameId } from '../../../../core/functions/ids';
-import { phoneText } from '../../../../core/functions/phone';
-import { isEmail, isPhone } from '../../../../core/functions/validation';
-import type { FieldSetting } from '../../../../core/models/field-setting';
-import type { FieldPart } from '../../../../domain/booking-ui/input/field-section';
+import type { BookingAction } from '#core/constants/booking-codes';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
+import { sameId } from '#core/functions/ids';
+import { phoneText } from '#core/functions/phone';
+import { isEmail, isPhone } from '#core/functions/validation';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { FieldPart } from '#domain/booking-ui/input/field-section';
 import type { BookingForm } from './booking-form';
 import { buyerElementId } from './buyers';
 import type { ConfiguredSection } from './configured-sections';

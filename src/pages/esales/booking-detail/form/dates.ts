@@ -1,7 +1,7 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import { formatDateAs, readDayAndTime } from '../../../../core/functions/dates';
-import type { BookingDetails } from '../../../../domain/bookings/booking-details';
-import type { BookingDateConfig } from '../../../../domain/bookings/date-labels';
+import { formatDateAs, readDayAndTime } from '#core/functions/dates';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { BookingDateConfig } from '#domain/bookings/date-labels';
 
 /** The dates of a booking, by their names in a request. */
 type DateName = 'BookingDate' | 'ReserveDate' | 'SpaDate' | 'SpDate';

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { TranslationService } from '../../../../core/translation/translation.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { TranslationService } from '#core/translation/translation.service';
 
 /** The form's errors and questions. */
 @Injectable({ providedIn: 'root' })

@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { merge, takeWhile } from 'rxjs';
-import { AppLife } from '../../../../core/platform/app-life';
-import { getHoldCountDownDisplayTime, secondsUntil } from '../../../../domain/units/hold-time';
+import { AppLife } from '#core/platform/app-life';
+import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-time';
 import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 

@@ -1,8 +1,8 @@
 import { afterNextRender, computed, inject, Injectable, Injector, signal } from '@angular/core';
-import { fieldValue } from '../../../../core/functions/lists';
-import type { Id } from '../../../../core/models/id';
-import { BookingDocuments } from '../../../../domain/booking-ui/documents/booking-documents';
-import type { BookingDetailObject } from '../../../../domain/bookings/booking-details';
+import { fieldValue } from '#core/functions/lists';
+import type { Id } from '#core/models/id';
+import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingForm } from './booking-form';
 import { snapshotOf } from './request-record';
 

@@ -1,12 +1,12 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../../../core/functions/ids';
-import type { Id } from '../../../../core/models/id';
-import type { SelectionItem } from '../../../../core/models/selection-item';
-import type { BookFormConfig } from '../../../../domain/bookings/book-form-config';
-import type { BookingDetails } from '../../../../domain/bookings/booking-details';
-import type { BookingInfo } from '../../../../domain/bookings/booking-info';
-import type { SalesRepsReply } from '../../../../domain/bookings/booking-requests';
-import { isOn } from '../../../../domain/documents/slots';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { SelectionItem } from '#core/models/selection-item';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { BookingInfo } from '#domain/bookings/booking-info';
+import type { SalesRepsReply } from '#domain/bookings/booking-requests';
+import { isOn } from '#domain/documents/slots';
 
 /** Who sells the unit: one or two sales representatives, and perhaps another agency. */
 export class BookingSellers {

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { BookingAction } from '../../../../core/constants/booking-codes';
+import type { BookingAction } from '#core/constants/booking-codes';
 import type { ActionButtons } from '../form/action-buttons';
 
 /** The bar of the form's two buttons, the lesser one first. */

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { NvBookingInputComponent } from '../../../../domain/booking-ui/input/booking-input.component';
-import type { FieldSection } from '../../../../domain/booking-ui/input/field-section';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
+import type { FieldSection } from '#domain/booking-ui/input/field-section';
 import {
   AddButtonComponent,
   PartTitleComponent,
   RemoveButtonComponent,
-} from '../../../../domain/booking-ui/part-title/part-title.component';
-import { FormFocus } from '../../../../shared/fields/form-focus';
-import type { Place } from '../../../../shared/pickers/places/parsed-address';
+} from '#domain/booking-ui/part-title/part-title.component';
+import { FormFocus } from '#shared/fields/form-focus';
+import type { Place } from '#shared/pickers/places/parsed-address';
 
 let nextId = 0;
 

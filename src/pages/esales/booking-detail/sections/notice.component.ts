@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { InfoMessageComponent } from '../../../../shared/ui/info-message/info-message.component';
+import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 
 /** A one-line remark above a part of the form. */
 @Component({

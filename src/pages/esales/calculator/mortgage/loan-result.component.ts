@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { NvTooltipComponent } from '../../../../shared/ui/tooltip/tooltip.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvTooltipComponent } from '#shared/ui/tooltip/tooltip.component';
 import type { Calculation } from '../calculation';
 
 /** What the loan costs a month, and the income that it needs. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { AmountFieldComponent } from '../../../../domain/pricing/amount-field/amount-field.component';
-import { readWholeNumber } from '../../../../domain/pricing/money';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import { readWholeNumber } from '#domain/pricing/money';
 import type { Calculation } from '../calculation';
 
 /** The fields of the loan, and of the buyer's other debts. */

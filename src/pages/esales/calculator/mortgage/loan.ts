@@ -1,11 +1,11 @@
 import { computed, linkedSignal } from '@angular/core';
-import type { CalculatorSettings } from '../../../../domain/pricing/calculator-settings';
+import type { CalculatorSettings } from '#domain/pricing/calculator-settings';
 import {
   loanAmountOf,
   loanPercentageOf,
   minimumIncomeOf,
   monthlyPaymentOf,
-} from '../../../../domain/pricing/mortgage';
+} from '#domain/pricing/mortgage';
 import type { Transaction } from '../transaction/transaction';
 
 /** What the user says about the loan. */

@@ -7,23 +7,20 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { formatDateAs } from '../../../../core/functions/dates';
-import { sameId } from '../../../../core/functions/ids';
-import type { FieldOption } from '../../../../core/models/field-setting';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { ScheduleType } from '../../../../domain/pricing/calculator-settings';
-import { indonesianPlan, planForPrice } from '../../../../domain/pricing/indonesian-plan';
-import { malaysianSchedule } from '../../../../domain/pricing/malaysian-schedule';
-import type { ScheduleStage } from '../../../../domain/pricing/schedule';
-import {
-  type SingaporeBuyer,
-  singaporeSchedule,
-} from '../../../../domain/pricing/singapore-schedule';
-import { SelectFieldComponent } from '../../../../shared/fields/select-field/select-field.component';
-import { NvDatetimeComponent } from '../../../../shared/pickers/date-time/date-time.component';
+import { NotificationService } from '#core/feedback/notification.service';
+import { formatDateAs } from '#core/functions/dates';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { ScheduleType } from '#domain/pricing/calculator-settings';
+import { indonesianPlan, planForPrice } from '#domain/pricing/indonesian-plan';
+import { malaysianSchedule } from '#domain/pricing/malaysian-schedule';
+import type { ScheduleStage } from '#domain/pricing/schedule';
+import { type SingaporeBuyer, singaporeSchedule } from '#domain/pricing/singapore-schedule';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.component';
 import type { Calculation } from '../calculation';
 import { bookingFeeOf } from '../project-terms';
 

@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import { DocumentKind } from '../../../../core/constants/document-codes';
-import { MediaKind } from '../../../../core/constants/project-codes';
-import { ShareKind } from '../../../../core/constants/share-codes';
-import { FileService } from '../../../../core/files/file.service';
-import { fillText } from '../../../../core/functions/texts';
-import type { ViewerFile } from '../../../../core/models/viewer-file';
-import { Device } from '../../../../core/platform/device';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { Sharing } from '../../../../core/utility/sharing';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
+import { DocumentKind } from '#core/constants/document-codes';
+import { MediaKind } from '#core/constants/project-codes';
+import { ShareKind } from '#core/constants/share-codes';
+import { FileService } from '#core/files/file.service';
+import { fillText } from '#core/functions/texts';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { Device } from '#core/platform/device';
+import { TranslationService } from '#core/translation/translation.service';
+import { Sharing } from '#core/utility/sharing';
+import { UiUtilService } from '#core/utility/ui-util.service';
 import type { Calculation } from '../calculation';
 
 /** Shows or shares the file of a unit's payment schedule. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { ShareKind } from '../../../../core/constants/share-codes';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { Sharing } from '../../../../core/utility/sharing';
-import type { PaymentScheduleTemplate } from '../../../../domain/units/records/unit-requests';
-import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { ShareKind } from '#core/constants/share-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { Sharing } from '#core/utility/sharing';
+import type { PaymentScheduleTemplate } from '#domain/units/records/unit-requests';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import type { ScheduleFiles } from './schedule-files';
 import { ScheduleSharing } from './schedule-sharing';
 

@@ -7,19 +7,19 @@ import {
   input,
   untracked,
 } from '@angular/core';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { accepted, hasCode } from '../../../../core/functions/reply-codes';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { AmountFieldComponent } from '../../../../domain/pricing/amount-field/amount-field.component';
-import type { DiscountItem } from '../../../../domain/pricing/discounts';
-import type { ConvertedCurrency } from '../../../../domain/units/records/unit-requests';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { NvExpandDirective } from '../../../../shared/directives/expand.directive';
-import { SelectFieldComponent } from '../../../../shared/fields/select-field/select-field.component';
-import { load } from '../../../../shared/page/load';
-import { MultiselectWithCheckboxComponent } from '../../../../shared/pickers/multiselect/multiselect.component';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import type { ConvertedCurrency } from '#domain/units/records/unit-requests';
+import { UnitService } from '#domain/units/unit.service';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { load } from '#shared/page/load';
+import { MultiselectWithCheckboxComponent } from '#shared/pickers/multiselect/multiselect.component';
 import type { Calculation } from '../calculation';
 
 /** An entry of the discount picker. */

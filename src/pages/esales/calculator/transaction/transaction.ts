@@ -1,10 +1,6 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import { roundTo } from '../../../../core/functions/amounts';
-import {
-  applyDiscounts,
-  type DiscountItem,
-  distinctDiscounts,
-} from '../../../../domain/pricing/discounts';
+import { roundTo } from '#core/functions/amounts';
+import { applyDiscounts, type DiscountItem, distinctDiscounts } from '#domain/pricing/discounts';
 import type { TransactionPriceOption } from '../project-terms';
 
 /** A chosen discount with its amount. */

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { AssetPaths } from '../../../../core/constants/layout';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectFile } from '../../../../domain/projects/records/project-record';
-import { onLongPress } from '../../../../shared/util/long-press';
+import { AssetPaths } from '#core/constants/layout';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectFile } from '#domain/projects/records/project-record';
+import { onLongPress } from '#shared/util/long-press';
 
 /** What the user did with a file; `ev` is the tap that its menu opens at. */
 export type FileAction =

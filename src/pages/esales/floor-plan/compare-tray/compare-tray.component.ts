@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { FloorPlanRecord } from '../../../../domain/projects/floor-plan/floor-plan-record';
-import { CloseButtonComponent } from '../../../../shared/ui/close-button/close-button.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
+import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
 
 /** Collects the two floor plans to compare, at the bottom edge of the list. */
 @Component({

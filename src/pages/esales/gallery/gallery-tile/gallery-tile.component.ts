@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import type { ViewerFile } from '../../../../core/models/viewer-file';
-import { Viewport } from '../../../../core/platform/viewport';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { captionOf } from '../../../../domain/projects/sharing/share-text';
-import { MediaPreviewComponent } from '../../../../domain/projects/slides/media-preview.component';
-import { onLongPress } from '../../../../shared/util/long-press';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { captionOf } from '#domain/projects/sharing/share-text';
+import { MediaPreviewComponent } from '#domain/projects/slides/media-preview.component';
+import { onLongPress } from '#shared/util/long-press';
 
 /** A picture, video or tour of the gallery. */
 @Component({

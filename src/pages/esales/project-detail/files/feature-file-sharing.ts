@@ -1,16 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { MediaKind } from '../../../../core/constants/project-codes';
-import { ShareKind } from '../../../../core/constants/share-codes';
-import {
-  type ActionSheetItem,
-  NotificationService,
-} from '../../../../core/feedback/notification.service';
-import type { ViewerFile } from '../../../../core/models/viewer-file';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { MediaSharing } from '../../../../domain/projects/sharing/media-sharing';
+import { MediaKind } from '#core/constants/project-codes';
+import { ShareKind } from '#core/constants/share-codes';
+import { type ActionSheetItem, NotificationService } from '#core/feedback/notification.service';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { MediaSharing } from '#domain/projects/sharing/media-sharing';
 import { ProjectDetailState } from '../project-detail-state';
 
 /** Shares the brochure of a project: a phone hands on the file itself, a browser a link to it. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { DocumentKind } from '../../../../core/constants/document-codes';
-import { AssetPaths } from '../../../../core/constants/layout';
-import { MediaKind } from '../../../../core/constants/project-codes';
-import type { ViewerFile } from '../../../../core/models/viewer-file';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { DocumentKind } from '#core/constants/document-codes';
+import { AssetPaths } from '#core/constants/layout';
+import { MediaKind } from '#core/constants/project-codes';
+import type { ViewerFile } from '#core/models/viewer-file';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectDetailState } from '../project-detail-state';
 import { FeatureFileSharing } from './feature-file-sharing';
 

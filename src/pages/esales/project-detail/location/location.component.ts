@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MediaKind } from '../../../../core/constants/project-codes';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { PlaceMapComponent } from '../../../../domain/projects/place-map/place-map.component';
-import { nearbyPlacesLink } from '../../../../domain/projects/project-links';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { MediaKind } from '#core/constants/project-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { PlaceMapComponent } from '#domain/projects/place-map/place-map.component';
+import { nearbyPlacesLink } from '#domain/projects/project-links';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { PictureDirective } from '#domain/projects/slides/picture.directive';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
-import { ZoomFrameComponent } from '../../../../shared/ui/zoom-frame/zoom-frame.component';
+import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 
 /** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
 @Component({

@@ -6,10 +6,10 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { Viewport } from '../../../../core/platform/viewport';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { SlidesComponent } from '../../../../domain/projects/slides/slides.component';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { SlidesComponent } from '#domain/projects/slides/slides.component';
 import { ProjectDetailState } from '../project-detail-state';
 import { MediaPictureComponent } from './media-picture.component';
 import { mediaGroups, mediaSlides } from './media-slides';

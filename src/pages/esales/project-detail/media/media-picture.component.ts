@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
+import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import type { MediaSlide } from './media-slides';
 
 /** The picture of a slide, as large as its place. An icon stands there until it comes, or if it never does. */

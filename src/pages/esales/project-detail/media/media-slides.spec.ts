@@ -1,4 +1,4 @@
-import type { ProjectMedia } from '../../../../core/models/project-media';
+import type { ProjectMedia } from '#core/models/project-media';
 import { mediaGroups, mediaSlides } from './media-slides';
 
 const file = (Url: string, Group?: string) => ({ Url, Title: Url, Group });

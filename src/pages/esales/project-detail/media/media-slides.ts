@@ -1,13 +1,8 @@
-import { AssetPaths } from '../../../../core/constants/layout';
-import { MediaKind, MediaType } from '../../../../core/constants/project-codes';
-import {
-  compareCodes,
-  galleryOf,
-  groupName,
-  mediaTypesOf,
-} from '../../../../core/functions/gallery';
-import type { MediaTypeOrder, ProjectMedia } from '../../../../core/models/project-media';
-import type { FileGroup, ViewerFile } from '../../../../core/models/viewer-file';
+import { AssetPaths } from '#core/constants/layout';
+import { MediaKind, MediaType } from '#core/constants/project-codes';
+import { compareCodes, galleryOf, groupName, mediaTypesOf } from '#core/functions/gallery';
+import type { MediaTypeOrder, ProjectMedia } from '#core/models/project-media';
+import type { FileGroup, ViewerFile } from '#core/models/viewer-file';
 
 /** One of a project's pictures, films or tours, as the carousel shows it. */
 export interface MediaSlide {

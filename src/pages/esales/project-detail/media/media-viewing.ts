@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { MediaType } from '../../../../core/constants/project-codes';
-import { PageNavigator } from '../../../../core/navigation/page-navigator';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { galleryLink } from '../../../../domain/projects/project-links';
+import { MediaType } from '#core/constants/project-codes';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { galleryLink } from '#domain/projects/project-links';
 import { ProjectDetailState } from '../project-detail-state';
 import type { MediaSlide } from './media-slides';
 

@@ -7,8 +7,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { sidewaysRow } from '../../../../shared/util/sideways-row';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { sidewaysRow } from '#shared/util/sideways-row';
 import { MediaPictureComponent } from './media-picture.component';
 import type { MediaGroup, MediaSlide } from './media-slides';
 

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
-import { NvExpandDirective } from '../../../../shared/directives/expand.directive';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { PictureDirective } from '#domain/projects/slides/picture.directive';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
 import { ProjectDetailState } from '../project-detail-state';
 
 /** What the developer of a marketplace project has to tell agents, folded away at first. */

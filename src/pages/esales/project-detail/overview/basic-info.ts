@@ -1,4 +1,4 @@
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** One of the facts that everybody asks for first. */
 export interface BasicInfoRow {

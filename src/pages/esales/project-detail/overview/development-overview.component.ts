@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectDetailState } from '../project-detail-state';
 import { basicInfo } from './basic-info';
 

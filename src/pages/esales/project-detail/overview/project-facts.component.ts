@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectDetailState } from '../project-detail-state';
 import { basicInfo } from './basic-info';
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { ProjectDetailSection } from '../../../../core/constants/project-codes';
-import { ownWords } from '../../../../core/functions/own-words';
-import { PageLink } from '../../../../core/navigation/page-link';
-import { Viewport } from '../../../../core/platform/viewport';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
+import { ProjectDetailSection } from '#core/constants/project-codes';
+import { ownWords } from '#core/functions/own-words';
+import { PageLink } from '#core/navigation/page-link';
+import { Viewport } from '#core/platform/viewport';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { pageNavigator } from '#shared/page/page-navigator';
 import { type ProjectAction, ProjectDetailState } from '../project-detail-state';
 import { type QuickLink, quickLinks } from './quick-links';
 

@@ -1,5 +1,5 @@
-import { ProjectDetailSection } from '../../../../core/constants/project-codes';
-import type { ProjectSettings } from '../../../../domain/projects/records/project-settings';
+import { ProjectDetailSection } from '#core/constants/project-codes';
+import type { ProjectSettings } from '#domain/projects/records/project-settings';
 import { quickLinks } from './quick-links';
 
 const links = (settings: ProjectSettings, isProspect = false, words = {}) =>

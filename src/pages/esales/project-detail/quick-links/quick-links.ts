@@ -1,7 +1,7 @@
-import { ProjectDetailSection } from '../../../../core/constants/project-codes';
-import { RoutePaths } from '../../../../core/constants/route-paths';
-import type { OwnWords } from '../../../../core/functions/own-words';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
+import { ProjectDetailSection } from '#core/constants/project-codes';
+import { RoutePaths } from '#core/constants/route-paths';
+import type { OwnWords } from '#core/functions/own-words';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** The way to another page of the project. */
 export interface QuickLink {

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { PageNavigator } from '../../../../core/navigation/page-navigator';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import { PictureDirective } from '../../../../domain/projects/slides/picture.directive';
-import { projectPlans } from '../../../../domain/units/project-plans';
-import { sitePlanLink } from '../../../../domain/units/unit-links';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import { PictureDirective } from '#domain/projects/slides/picture.directive';
+import { projectPlans } from '#domain/units/project-plans';
+import { sitePlanLink } from '#domain/units/unit-links';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
-import { ZoomFrameComponent } from '../../../../shared/ui/zoom-frame/zoom-frame.component';
+import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 
 /** The picture of a project's ground, and the way to all of its plans. */
 @Component({

@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { sameData } from '../../../../core/functions/same-data';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { ProjectService } from '../../../../domain/projects/project.service';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import type { UnitSummary } from '../../../../domain/projects/records/replies';
-import { load } from '../../../../shared/page/load';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameData } from '#core/functions/same-data';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitSummary } from '#domain/projects/records/replies';
+import { load } from '#shared/page/load';
 
 /** So many types show until the user asks for all. */
 const FEW = 6;

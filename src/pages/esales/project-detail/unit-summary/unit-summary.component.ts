@@ -6,17 +6,17 @@ import {
   input,
   type OnInit,
 } from '@angular/core';
-import { UnitStatus } from '../../../../core/constants/unit-codes';
-import { PageNavigator } from '../../../../core/navigation/page-navigator';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { floorPlansLink } from '../../../../domain/projects/project-links';
-import type { ProjectRecord } from '../../../../domain/projects/records/project-record';
-import type { UnitSummary } from '../../../../domain/projects/records/replies';
-import { liveUnits } from '../../../../domain/units/live-units';
-import { unitListLink } from '../../../../domain/units/unit-links';
-import { NvWidgetLoadingComponent } from '../../../../shared/ui/widget-loading/widget-loading.component';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { floorPlansLink } from '#domain/projects/project-links';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
+import type { UnitSummary } from '#domain/projects/records/replies';
+import { liveUnits } from '#domain/units/live-units';
+import { unitListLink } from '#domain/units/unit-links';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ProjectDetailState } from '../project-detail-state';
 import { NvCircularProgressComponent } from './circular-progress.component';
 import { UnitFigures } from './unit-figures';

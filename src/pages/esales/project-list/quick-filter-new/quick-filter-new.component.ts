@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { QuickChoice } from '../../../../core/models/locale-settings';
+import type { QuickChoice } from '#core/models/locale-settings';
 
 /** A row of chips that narrow the project list with one tap each. */
 @Component({

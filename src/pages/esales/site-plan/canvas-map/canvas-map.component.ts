@@ -14,14 +14,14 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { ErrorLog } from '../../../../core/feedback/error-log';
-import { oneAtATime } from '../../../../core/functions/one-at-a-time';
-import { Device } from '../../../../core/platform/device';
-import { Viewport } from '../../../../core/platform/viewport';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { load } from '../../../../shared/page/load';
-import { elementSize } from '../../../../shared/util/element-size';
+import { ErrorLog } from '#core/feedback/error-log';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { Device } from '#core/platform/device';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { load } from '#shared/page/load';
+import { elementSize } from '#shared/util/element-size';
 import type { SitePlanRecord } from '../site-plan-record';
 import { itemAt, type MapItemSelection, selectionOf } from './hit-test';
 import { clearedContext, ItemLayer } from './item-layer';

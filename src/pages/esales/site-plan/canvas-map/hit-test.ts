@@ -1,4 +1,4 @@
-import type { Id } from '../../../../core/models/id';
+import type { Id } from '#core/models/id';
 import type { PlanPoint, SitePlanMapItem } from '../site-plan-record';
 import { boxAround, isInPolygon, overlap } from './geometry';
 import { pinCorners } from './pin';

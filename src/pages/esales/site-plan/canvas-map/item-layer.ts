@@ -1,4 +1,4 @@
-import type { Size } from '../../../../shared/util/element-size';
+import type { Size } from '#shared/util/element-size';
 import { overlap } from './geometry';
 import { paintFigures } from './painter';
 import type { Figure } from './scene';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { Id } from '../../../../core/models/id';
-import { placeTooltip } from '../../../../domain/units/unit-tooltip/tooltip-place';
-import { unitTooltip } from '../../../../domain/units/unit-tooltip/unit-tooltip-model';
-import { NvUnitTooltipComponent } from '../../../../domain/units/unit-tooltip/unit-tooltip.component';
+import type { Id } from '#core/models/id';
+import { placeTooltip } from '#domain/units/unit-tooltip/tooltip-place';
+import { unitTooltip } from '#domain/units/unit-tooltip/unit-tooltip-model';
+import { NvUnitTooltipComponent } from '#domain/units/unit-tooltip/unit-tooltip.component';
 import type { SitePlanMapItem } from '../site-plan-record';
 import type { ScreenPoint } from './view-transform';
 

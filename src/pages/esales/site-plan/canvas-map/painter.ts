@@ -1,5 +1,5 @@
-import { CANVAS_ICONS, ICON_FONT } from '../../../../core/constants/icon-glyphs';
-import { textColourOn } from '../../../../core/functions/colours';
+import { CANVAS_ICONS, ICON_FONT } from '#core/constants/icon-glyphs';
+import { textColourOn } from '#core/functions/colours';
 import { type PlanPoint, SpotKind } from '../site-plan-record';
 import { PIN_PATH, pinHead, pinOrigin } from './pin';
 import type { Figure, Paint } from './scene';

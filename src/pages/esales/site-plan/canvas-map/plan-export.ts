@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { ErrorLog } from '../../../../core/feedback/error-log';
-import { LoadingService } from '../../../../core/feedback/loading.service';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { FileService } from '../../../../core/files/file.service';
-import { formatDateAs } from '../../../../core/functions/dates';
-import { Device } from '../../../../core/platform/device';
+import { ErrorLog } from '#core/feedback/error-log';
+import { LoadingService } from '#core/feedback/loading.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { FileService } from '#core/files/file.service';
+import { formatDateAs } from '#core/functions/dates';
+import { Device } from '#core/platform/device';
 import { paintFigures } from './painter';
 import { loadImage, type PlanPicture } from './plan-picture';
 import type { Figure } from './scene';

@@ -1,4 +1,4 @@
-import { CANVAS_ICONS } from '../../../../core/constants/icon-glyphs';
+import { CANVAS_ICONS } from '#core/constants/icon-glyphs';
 import { SPOT_FONT } from './painter';
 
 /** The loaded picture of a plan. */

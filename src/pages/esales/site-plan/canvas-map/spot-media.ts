@@ -1,5 +1,5 @@
-import { MediaKind } from '../../../../core/constants/project-codes';
-import type { UiUtilService } from '../../../../core/utility/ui-util.service';
+import { MediaKind } from '#core/constants/project-codes';
+import type { UiUtilService } from '#core/utility/ui-util.service';
 import { type SitePlanSpot, SpotKind } from '../site-plan-record';
 
 /** Opens the pictures or the video of a spot in the viewer, its tour in a browser window. */

@@ -1,5 +1,5 @@
-import { roundTo } from '../../../../core/functions/amounts';
-import type { Size } from '../../../../shared/util/element-size';
+import { roundTo } from '#core/functions/amounts';
+import type { Size } from '#shared/util/element-size';
 import type { PlanPoint } from '../site-plan-record';
 import type { Box } from './geometry';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { textColourOn } from '../../../../core/functions/colours';
-import type { UnitField } from '../../../../domain/units/records/unit-record';
-import { isAvailable, spokenName, type UnitCellModel } from '../../../../domain/units/unit-cell';
+import { textColourOn } from '#core/functions/colours';
+import type { UnitField } from '#domain/units/records/unit-record';
+import { isAvailable, spokenName, type UnitCellModel } from '#domain/units/unit-cell';
 
 /** A place of the stack table: a unit's status, and in the expanded view what it is and costs. */
 @Component({

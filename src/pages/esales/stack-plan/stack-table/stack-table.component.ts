@@ -12,11 +12,11 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { Viewport } from '../../../../core/platform/viewport';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { firstUnit, type GridPlace, placeAfterKey } from '../../../../domain/units/grid-keys';
-import type { StackPlan } from '../../../../domain/units/plan-list';
-import type { UnitCellModel } from '../../../../domain/units/unit-cell';
+import { Viewport } from '#core/platform/viewport';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { firstUnit, type GridPlace, placeAfterKey } from '#domain/units/grid-keys';
+import type { StackPlan } from '#domain/units/plan-list';
+import type { UnitCellModel } from '#domain/units/unit-cell';
 import type { TableRows } from '../table-rows';
 import { indexesOf, rangeInView, sameRange } from './range-in-view';
 import { sampleCells } from './sample-cells';

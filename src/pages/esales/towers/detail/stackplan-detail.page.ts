@@ -14,25 +14,25 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { merge } from 'rxjs';
-import { ShareKind } from '../../../../core/constants/share-codes';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { sameId } from '../../../../core/functions/ids';
-import { LinkOpener } from '../../../../core/platform/link-opener';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { SharedAddresses } from '../../../../domain/projects/shared-addresses';
-import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
+import { ShareKind } from '#core/constants/share-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { sameId } from '#core/functions/ids';
+import { LinkOpener } from '#core/platform/link-opener';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SharedAddresses } from '#domain/projects/shared-addresses';
+import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
 import {
   NvTowerGridComponent,
   type TappedUnit,
-} from '../../../../domain/units/tower-grid/tower-grid.component';
-import type { TowerRecord } from '../../../../domain/units/records/stack-table';
-import { towerDetailLink, unitDetailsLink } from '../../../../domain/units/unit-links';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../../shared/page/breadcrumbs';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { pageState } from '../../../../shared/page/page-state';
-import { reloadOnChange } from '../../../../shared/page/while-shown';
+} from '#domain/units/tower-grid/tower-grid.component';
+import type { TowerRecord } from '#domain/units/records/stack-table';
+import { towerDetailLink, unitDetailsLink } from '#domain/units/unit-links';
+import { UnitService } from '#domain/units/unit.service';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { ProjectTowers } from '../project-towers';
 import { detailLayout } from '../tower-layouts';
 import { TowerSharing } from '../tower-sharing';

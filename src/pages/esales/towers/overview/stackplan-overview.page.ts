@@ -9,24 +9,20 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { ShareKind } from '../../../../core/constants/share-codes';
-import type { Id } from '../../../../core/models/id';
-import { LinkOpener } from '../../../../core/platform/link-opener';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { SharedAddresses } from '../../../../domain/projects/shared-addresses';
-import { liveUnits } from '../../../../domain/units/live-units';
-import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
+import { ShareKind } from '#core/constants/share-codes';
+import type { Id } from '#core/models/id';
+import { LinkOpener } from '#core/platform/link-opener';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SharedAddresses } from '#domain/projects/shared-addresses';
+import { liveUnits } from '#domain/units/live-units';
+import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
 import {
   NvTowerGridComponent,
   type TappedUnit,
-} from '../../../../domain/units/tower-grid/tower-grid.component';
-import {
-  towerDetailLink,
-  towersOverviewLink,
-  unitDetailsLink,
-} from '../../../../domain/units/unit-links';
-import { addBreadcrumb, drawsOwnBreadcrumbs } from '../../../../shared/page/breadcrumbs';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
+} from '#domain/units/tower-grid/tower-grid.component';
+import { towerDetailLink, towersOverviewLink, unitDetailsLink } from '#domain/units/unit-links';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
+import { pageNavigator } from '#shared/page/page-navigator';
 import { ProjectTowers } from '../project-towers';
 import { overviewLayout, totalAvailablePercentage, towersPerRow } from '../tower-layouts';
 import { TowerSharing } from '../tower-sharing';

@@ -11,10 +11,10 @@ import {
   viewChild,
   ViewContainerRef,
 } from '@angular/core';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import type { Id } from '../../../../core/models/id';
-import { MODAL_PAGES } from '../../../../core/utility/modal-pages';
-import { load } from '../../../../shared/page/load';
+import { NotificationService } from '#core/feedback/notification.service';
+import type { Id } from '#core/models/id';
+import { MODAL_PAGES } from '#core/utility/modal-pages';
+import { load } from '#shared/page/load';
 
 /** A unit's own page in a panel beside the towers. */
 @Component({

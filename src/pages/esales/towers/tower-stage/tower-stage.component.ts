@@ -9,19 +9,19 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type { ShareKind } from '../../../../core/constants/share-codes';
-import type { MenuOption } from '../../../../core/models/menu-option';
-import { Viewport } from '../../../../core/platform/viewport';
-import { NvStackProgressBarComponent } from '../../../../domain/units/stack-progress-bar/stack-progress-bar.component';
-import type { TappedUnit } from '../../../../domain/units/tower-grid/tower-grid.component';
-import { UnitStatuses } from '../../../../domain/units/unit-statuses';
-import { LoadFailureComponent } from '../../../../shared/page/load-failure.component';
-import { PAGE_FRAME } from '../../../../shared/page/page-frame';
-import { NvBreadcrumbComponent } from '../../../../shared/ui/breadcrumb/breadcrumb.component';
-import { DrawerComponent } from '../../../../shared/ui/drawer/drawer.component';
-import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
-import { elementSize } from '../../../../shared/util/element-size';
+import type { ShareKind } from '#core/constants/share-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { Viewport } from '#core/platform/viewport';
+import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
+import type { TappedUnit } from '#domain/units/tower-grid/tower-grid.component';
+import { UnitStatuses } from '#domain/units/unit-statuses';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { PAGE_FRAME } from '#shared/page/page-frame';
+import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
+import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
+import { elementSize } from '#shared/util/element-size';
 import { ProjectTowers } from '../project-towers';
 import { TowerSharing } from '../tower-sharing';
 import { TowerView } from '../tower-view';

@@ -6,7 +6,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { NvExpandDirective } from '../../../../shared/directives/expand.directive';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
 
 /** A term with its description, or a free text. */
 export interface DefinitionListItem {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { EMPTY, switchMap } from 'rxjs';
-import { getHoldCountDownDisplayTime, secondsUntil } from '../../../../domain/units/hold-time';
+import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-time';
 
 /** The line that tells how long a hold lasts. It reads the clock, since timers rest while a phone sleeps, and goes at 0. */
 @Component({

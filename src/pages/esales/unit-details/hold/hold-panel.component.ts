@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { InfoMessageType } from '../../../../core/constants/layout';
-import { fillText } from '../../../../core/functions/texts';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
+import { InfoMessageType } from '#core/constants/layout';
+import { fillText } from '#core/functions/texts';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../../shared/ui/info-message/info-message.component';
+} from '#shared/ui/info-message/info-message.component';
 import { ShownUnit } from '../shown-unit';
 import { HoldCountdownComponent } from './hold-countdown.component';
 import { holdLimit } from './hold-texts';

@@ -1,4 +1,4 @@
-import { getHoldCountDownDisplayTime } from '../../../../domain/units/hold-time';
+import { getHoldCountDownDisplayTime } from '#domain/units/hold-time';
 import { holdLimit } from './hold-texts';
 
 describe('the texts of a hold', () => {

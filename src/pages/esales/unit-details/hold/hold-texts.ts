@@ -1,4 +1,4 @@
-import type { UnitHoldStatus } from '../../../../domain/units/records/unit-record';
+import type { UnitHoldStatus } from '#domain/units/records/unit-record';
 
 /** Whether the user's own holds have reached their limit, or are one short of it. */
 export function holdLimit(hold: UnitHoldStatus): 'reached' | 'one left' | undefined {

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { UnitStatus } from '../../../../core/constants/unit-codes';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { fillText } from '../../../../core/functions/texts';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { send } from '../../../../shared/page/send';
+import { UnitStatus } from '#core/constants/unit-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { fillText } from '#core/functions/texts';
+import { TranslationService } from '#core/translation/translation.service';
+import { UnitService } from '#domain/units/unit.service';
+import { send } from '#shared/page/send';
 import { ShownUnit } from '../shown-unit';
 
 /** A new status, with the keys of the toast that follows it and of the header of a refusal. */

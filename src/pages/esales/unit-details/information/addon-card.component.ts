@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { accepted, hasCode } from '../../../../core/functions/reply-codes';
-import { fillText } from '../../../../core/functions/texts';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import type { UnitAddon } from '../../../../domain/units/records/unit-requests';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { load } from '../../../../shared/page/load';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import { fillText } from '#core/functions/texts';
+import { TranslationService } from '#core/translation/translation.service';
+import type { UnitAddon } from '#domain/units/records/unit-requests';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
 import {
   type DefinitionListData,
   NvDefinitionListComponent,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { NvImageViewerComponent } from '../../../../domain/projects/image-viewer/image-viewer.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvImageViewerComponent } from '#domain/projects/image-viewer/image-viewer.component';
 import type { UnitDetailRow } from '../unit-facts';
 
 /** The unit's configured fields, with its floor plan. */

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { UnitDetails } from '../../../../domain/units/records/unit-record';
+import type { UnitDetails } from '#domain/units/records/unit-record';
 import { ShownUnit } from '../shown-unit';
 import { UnitMenu } from '../unit-menu';
 import { InformationTabComponent } from './information-tab.component';

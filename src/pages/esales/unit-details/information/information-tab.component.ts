@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { sameData } from '../../../../core/functions/same-data';
-import { fillText } from '../../../../core/functions/texts';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import type { DiscountItem } from '../../../../domain/pricing/discounts';
+import { sameData } from '#core/functions/same-data';
+import { fillText } from '#core/functions/texts';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
+import type { DiscountItem } from '#domain/pricing/discounts';
 import {
   type DefinitionListData,
   type DefinitionListItem,

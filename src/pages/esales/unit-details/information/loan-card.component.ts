@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Device } from '../../../../core/platform/device';
-import { LinkOpener } from '../../../../core/platform/link-opener';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ShareOption } from '../../../../core/utility/sharing';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { MenuService } from '../../../../shared/services/menu.service';
-import { NvPopoverComponent } from '../../../../shared/ui/option-popover/option-popover.component';
+import { Device } from '#core/platform/device';
+import { LinkOpener } from '#core/platform/link-opener';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ShareOption } from '#core/utility/sharing';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { MenuService } from '#shared/services/menu.service';
+import { NvPopoverComponent } from '#shared/ui/option-popover/option-popover.component';
 import { UnitSharing } from '../unit-sharing';
 
 /** The organisation's offer of a home loan pre-approval. */

@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { fillText } from '../../../../core/functions/texts';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { PageNavigator } from '../../../../core/navigation/page-navigator';
-import { UiUtilService } from '../../../../core/utility/ui-util.service';
-import { applyDiscounts } from '../../../../domain/pricing/discounts';
-import { Money } from '../../../../domain/pricing/money';
-import { calculatorLink } from '../../../../domain/units/unit-links';
+import { fillText } from '#core/functions/texts';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { UiUtilService } from '#core/utility/ui-util.service';
+import { applyDiscounts } from '#domain/pricing/discounts';
+import { Money } from '#domain/pricing/money';
+import { calculatorLink } from '#domain/units/unit-links';
 import { ShownUnit } from '../shown-unit';
 
 /** The unit's prices, what the default discounts make of them, and the way to the calculator. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import type { MenuOption } from '../../../../core/models/menu-option';
-import type { UnitInterestEntry } from '../../../../domain/units/records/interest-records';
-import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import type { MenuOption } from '#core/models/menu-option';
+import type { UnitInterestEntry } from '#domain/units/records/interest-records';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 
 /** The card of a buyer who wants the unit. Its content stands behind the rank; an `ion-button` at its foot. */
 @Component({

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ZeroStateActionType } from '../../../../core/constants/dashboard-codes';
-import { EditAction } from '../../../../core/constants/form-codes';
-import type { Id } from '../../../../core/models/id';
-import { TranslationService } from '../../../../core/translation/translation.service';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { EditAction } from '#core/constants/form-codes';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { ShownUnit } from '../shown-unit';
 import { NvUnitinterestListItemComponent } from './interest-item.component';
 import { UnitInterests } from './unit-interests';

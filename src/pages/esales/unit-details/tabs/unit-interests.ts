@@ -1,16 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { accepted, RefusedError } from '../../../../core/functions/reply-codes';
-import type { Id } from '../../../../core/models/id';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { interestFormLink, interestViewLink } from '../../../../domain/interests/interest-links';
-import type { UnitInterestGroup } from '../../../../domain/units/records/interest-records';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { load } from '../../../../shared/page/load';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { send } from '../../../../shared/page/send';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { accepted, RefusedError } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { interestFormLink, interestViewLink } from '#domain/interests/interest-links';
+import type { UnitInterestGroup } from '#domain/units/records/interest-records';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
 import { ShownUnit } from '../shown-unit';
 
 /** The buyers who are interested in the page's unit. */

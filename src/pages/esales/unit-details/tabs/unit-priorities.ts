@@ -1,18 +1,18 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
-import { GenericErrorMessage, ResponseCode } from '../../../../core/constants/response-code';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { hasCode } from '../../../../core/functions/reply-codes';
-import type { ServiceResponse } from '../../../../core/models/service-response';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { ballotFormLink } from '../../../../domain/ballots/ballot-links';
-import { NOT_BUYING } from '../../../../domain/ballots/ballot-unit-status';
-import { BallotService, type BallotUnitKey } from '../../../../domain/ballots/ballot.service';
-import type { UnitPriorityEntry } from '../../../../domain/units/records/interest-records';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { load, type Load } from '../../../../shared/page/load';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { send } from '../../../../shared/page/send';
+import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { ServiceResponse } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { ballotFormLink } from '#domain/ballots/ballot-links';
+import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
+import { BallotService, type BallotUnitKey } from '#domain/ballots/ballot.service';
+import type { UnitPriorityEntry } from '#domain/units/records/interest-records';
+import { UnitService } from '#domain/units/unit.service';
+import { load, type Load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
 import { ShownUnit } from '../shown-unit';
 
 /** The ballots that queue for the page's unit. */

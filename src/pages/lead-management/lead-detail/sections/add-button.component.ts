@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { MenuService } from '../../../../shared/services/menu.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { MenuService } from '#shared/services/menu.service';
 import { LeadCommands } from '../state/lead-commands';
 import { LeadInterests } from '../state/lead-interests';
 import { LeadProject } from '../state/lead-project';

@@ -5,8 +5,8 @@ import {
   input,
   ViewEncapsulation,
 } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { MenuService } from '../../../../shared/services/menu.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { MenuService } from '#shared/services/menu.service';
 
 /** Something that can be added to a lead; its label is a translation key. */
 export interface AddEntry {

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject } from '@angular/core';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { SlideDotsComponent } from '../../../../domain/projects/slides/slide-dots.component';
-import { SlidesComponent } from '../../../../domain/projects/slides/slides.component';
-import { audioOfActivity } from '../../../../domain/tasks/call-log';
-import { NvTaskComponent } from '../../../../domain/tasks/task-card/task.component';
-import { NvAudioComponent } from '../../../../shared/ui/audio/audio.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SlideDotsComponent } from '#domain/projects/slides/slide-dots.component';
+import { SlidesComponent } from '#domain/projects/slides/slides.component';
+import { audioOfActivity } from '#domain/tasks/call-log';
+import { NvTaskComponent } from '#domain/tasks/task-card/task.component';
+import { NvAudioComponent } from '#shared/ui/audio/audio.component';
 import { CallLogs, NEW_TASK } from '../state/call-logs';
 
 /** The calls that belong to no task, one to a slide, each with the tasks to link it to. */

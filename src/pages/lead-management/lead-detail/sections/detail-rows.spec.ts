@@ -1,4 +1,4 @@
-import type { FieldSetting } from '../../../../core/models/field-setting';
+import type { FieldSetting } from '#core/models/field-setting';
 import { detailRows } from './detail-rows';
 
 const field = (FieldName: string, more: Partial<FieldSetting> = {}): FieldSetting => ({

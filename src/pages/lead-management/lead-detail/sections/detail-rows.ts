@@ -1,7 +1,7 @@
-import { CustomFieldType } from '../../../../core/constants/form-codes';
-import { storedText } from '../../../../core/functions/custom-form/display';
-import type { FieldSetting } from '../../../../core/models/field-setting';
-import type { Lead } from '../../../../domain/leads/lead';
+import { CustomFieldType } from '#core/constants/form-codes';
+import { storedText } from '#core/functions/custom-form/display';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { Lead } from '#domain/leads/lead';
 
 /** A field of the lead form with the lead's value, ready to show. */
 export interface DetailRow {

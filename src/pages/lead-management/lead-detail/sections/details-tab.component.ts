@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { LeadAction } from '../../../../core/constants/lead-codes';
-import { TaskType } from '../../../../core/constants/task-codes';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { ContactKind } from '../../../../domain/leads/actions/contact-lead';
-import type { Lead } from '../../../../domain/leads/lead';
+import { LeadAction } from '#core/constants/lead-codes';
+import { TaskType } from '#core/constants/task-codes';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { ContactKind } from '#domain/leads/actions/contact-lead';
+import type { Lead } from '#domain/leads/lead';
 import { LeadCommands } from '../state/lead-commands';
 import { LeadView } from '../state/lead-view';
 import { detailRows } from './detail-rows';

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { LeadAction, LeadQualificationStatus } from '../../../../core/constants/lead-codes';
-import { TaskType } from '../../../../core/constants/task-codes';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { AssignmentCode, hasTag, type Lead } from '../../../../domain/leads/lead';
-import { StageLabelComponent } from '../../../../domain/leads/stage-label.component';
-import { StatusChipComponent } from '../../../../domain/leads/status-chip.component';
-import { NvBackButtonComponent } from '../../../../shared/ui/back-button/back-button.component';
+import { LeadAction, LeadQualificationStatus } from '#core/constants/lead-codes';
+import { TaskType } from '#core/constants/task-codes';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { AssignmentCode, hasTag, type Lead } from '#domain/leads/lead';
+import { StageLabelComponent } from '#domain/leads/stage-label.component';
+import { StatusChipComponent } from '#domain/leads/status-chip.component';
+import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.component';
 import { LeadCommands } from '../state/lead-commands';
 
 /** The verification marks: icon classes, and the spoken name. */

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { accepted, RefusedError } from '../../../../core/functions/reply-codes';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { Lead } from '../../../../domain/leads/lead';
-import type { SourceCampaign } from '../../../../domain/leads/lead-requests';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { TaskHelperService } from '../../../../domain/tasks/task-helper.service';
-import { load } from '../../../../shared/page/load';
+import { ToastService } from '#core/feedback/toast.service';
+import { accepted, RefusedError } from '#core/functions/reply-codes';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { Lead } from '#domain/leads/lead';
+import type { SourceCampaign } from '#domain/leads/lead-requests';
+import { LeadService } from '#domain/leads/lead.service';
+import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { load } from '#shared/page/load';
 import { OpenLead } from '../state/open-lead';
 
 /** The lead's sources and campaigns, with the way to their history. */

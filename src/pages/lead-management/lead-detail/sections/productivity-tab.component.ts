@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { NvPeriodComponent } from '../../../../shared/ui/period/period.component';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { NvPeriodComponent } from '#shared/ui/period/period.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { Productivity } from '../state/productivity';
 
 /** The lead's calls, messages and completed tasks in a period. */

@@ -1,19 +1,19 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ZeroStateActionType } from '../../../../core/constants/dashboard-codes';
-import { InfoMessageType } from '../../../../core/constants/layout';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { NvTaskComponent } from '../../../../domain/tasks/task-card/task.component';
-import { MoreCardsComponent } from '../../../../shared/page/more-cards.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { InfoMessageType } from '#core/constants/layout';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { NvTaskComponent } from '#domain/tasks/task-card/task.component';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import {
   InfoMessageComponent,
   type InfoMessageData,
-} from '../../../../shared/ui/info-message/info-message.component';
+} from '#shared/ui/info-message/info-message.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { CallLogs } from '../state/call-logs';
 import { LeadCommands } from '../state/lead-commands';
 import { LeadTasks } from '../state/lead-tasks';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { PIPELINE_UPDATE, TaskType } from '../../../../core/constants/task-codes';
-import type { LeadTask } from '../../../../core/models/lead-task';
-import { StageMoveComponent } from '../../../../domain/tasks/stage-move.component';
+import { PIPELINE_UPDATE, TaskType } from '#core/constants/task-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import { StageMoveComponent } from '#domain/tasks/stage-move.component';
 
 /** One event of the life cycle: what happened, when, and who did it. */
 @Component({

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { MoreCardsComponent } from '../../../../shared/page/more-cards.component';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { Timeline } from '../state/timeline';
 import { TimelineEventComponent } from './timeline-event.component';
 

@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { EditAction } from '../../../../core/constants/form-codes';
-import { ZeroStateActionType } from '../../../../core/constants/dashboard-codes';
-import type { MenuOption } from '../../../../core/models/menu-option';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import type { LeadUnitInterest } from '../../../../domain/units/records/interest-records';
-import { LoadFailureComponent } from '../../../../shared/page/load-failure.component';
-import { NvEllipsisMenuComponent } from '../../../../shared/ui/ellipsis-menu/ellipsis-menu.component';
+import { EditAction } from '#core/constants/form-codes';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { MenuOption } from '#core/models/menu-option';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import type { LeadUnitInterest } from '#domain/units/records/interest-records';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
-} from '../../../../shared/ui/zero-state/zero-state.component';
+} from '#shared/ui/zero-state/zero-state.component';
 import { LeadInterests } from '../state/lead-interests';
 import { LeadProject } from '../state/lead-project';
 

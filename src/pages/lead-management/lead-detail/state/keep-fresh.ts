@@ -1,11 +1,11 @@
 import { effect, inject, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { of, take } from 'rxjs';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { sameId } from '../../../../core/functions/ids';
-import { AppLife } from '../../../../core/platform/app-life';
-import { TaskHelperService } from '../../../../domain/tasks/task-helper.service';
-import { reloadOnChange, whileShown } from '../../../../shared/page/while-shown';
+import { CommunicationService } from '#core/events/communication.service';
+import { sameId } from '#core/functions/ids';
+import { AppLife } from '#core/platform/app-life';
+import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { reloadOnChange, whileShown } from '#shared/page/while-shown';
 import { LeadInterests } from './lead-interests';
 import { LeadProject } from './lead-project';
 import { LeadTasks } from './lead-tasks';

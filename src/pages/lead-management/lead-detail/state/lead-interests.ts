@@ -1,22 +1,19 @@
 import { inject, Injectable } from '@angular/core';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { oneAtATime } from '../../../../core/functions/one-at-a-time';
-import { accepted, hasCode } from '../../../../core/functions/reply-codes';
-import type { Id } from '../../../../core/models/id';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { interestFormLink } from '../../../../domain/interests/interest-links';
-import type {
-  LeadUnitInterest,
-  UnitInterestDetail,
-} from '../../../../domain/units/records/interest-records';
-import { unitDetailsLink } from '../../../../domain/units/unit-links';
-import { UnitService } from '../../../../domain/units/unit.service';
-import { load } from '../../../../shared/page/load';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { send } from '../../../../shared/page/send';
+import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { accepted, hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { interestFormLink } from '#domain/interests/interest-links';
+import type { LeadUnitInterest, UnitInterestDetail } from '#domain/units/records/interest-records';
+import { unitDetailsLink } from '#domain/units/unit-links';
+import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { send } from '#shared/page/send';
 import { LeadProject } from './lead-project';
 import { OpenLead } from './open-lead';
 

@@ -1,13 +1,13 @@
 import { computed, DestroyRef, inject, Injectable } from '@angular/core';
-import { LoadingService } from '../../../../core/feedback/loading.service';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { sameId } from '../../../../core/functions/ids';
-import type { Id } from '../../../../core/models/id';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { ProjectService } from '../../../../domain/projects/project.service';
-import { pageProject } from '../../../../domain/projects/selection/page-project';
-import { ProjectFinder } from '../../../../domain/projects/selection/project-finder';
-import { load } from '../../../../shared/page/load';
+import { LoadingService } from '#core/feedback/loading.service';
+import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
+import { pageProject } from '#domain/projects/selection/page-project';
+import { ProjectFinder } from '#domain/projects/selection/project-finder';
+import { load } from '#shared/page/load';
 import { OpenLead } from './open-lead';
 
 /** The lead's project: selected while the page is on screen, and asked whether it takes unit interests. */

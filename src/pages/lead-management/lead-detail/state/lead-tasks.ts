@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { hasCode } from '../../../../core/functions/reply-codes';
-import type { LeadTask } from '../../../../core/models/lead-task';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import type { TaskListReply, TaskListRequest } from '../../../../domain/leads/task-requests';
-import { TaskModals } from '../../../../domain/tasks/task-modals';
-import { type ListPage, PagedList } from '../../../../shared/page/paged-list';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import { LeadService } from '#domain/leads/lead.service';
+import type { TaskListReply, TaskListRequest } from '#domain/leads/task-requests';
+import { TaskModals } from '#domain/tasks/task-modals';
+import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { OpenLead } from './open-lead';
 import { endsTasks, groupsOf, type HeldGroup, mergeTasks } from './task-groups';
 

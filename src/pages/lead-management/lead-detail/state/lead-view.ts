@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { LeadDetailTab } from '../../../../core/constants/lead-codes';
-import type { Id } from '../../../../core/models/id';
-import { leadDetailLink } from '../../../../core/navigation/links';
-import { PageLink } from '../../../../core/navigation/page-link';
-import { TranslationService } from '../../../../core/translation/translation.service';
-import { pageNavigator } from '../../../../shared/page/page-navigator';
-import { pageState } from '../../../../shared/page/page-state';
+import { LeadDetailTab } from '#core/constants/lead-codes';
+import type { Id } from '#core/models/id';
+import { leadDetailLink } from '#core/navigation/links';
+import { PageLink } from '#core/navigation/page-link';
+import { TranslationService } from '#core/translation/translation.service';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
 import { CallLogs } from './call-logs';
 import { LeadInterests } from './lead-interests';
 import { LeadProject } from './lead-project';

@@ -1,15 +1,15 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Subject } from 'rxjs';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { ABOVE_FAB, ToastService } from '../../../../core/feedback/toast.service';
-import { hasCode, refusalText } from '../../../../core/functions/reply-codes';
-import type { Lead } from '../../../../domain/leads/lead';
-import type { LeadDetailReply } from '../../../../domain/leads/lead-requests';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { load } from '../../../../shared/page/load';
-import { isCovered } from '../../../../shared/page/while-shown';
+import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import { hasCode, refusalText } from '#core/functions/reply-codes';
+import type { Lead } from '#domain/leads/lead';
+import type { LeadDetailReply } from '#domain/leads/lead-requests';
+import { LeadService } from '#domain/leads/lead.service';
+import { load } from '#shared/page/load';
+import { isCovered } from '#shared/page/while-shown';
 
 /** The lead of the page's address. Another lead is another page, so nothing here ever belongs to somebody else. */
 @Injectable()

@@ -1,10 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { hasCode } from '../../../../core/functions/reply-codes';
-import type { PeriodOption } from '../../../../domain/dashboard/dashboard-query';
-import { DashboardService } from '../../../../domain/dashboard/dashboard.service';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { load } from '../../../../shared/page/load';
+import { ResponseCode } from '#core/constants/response-code';
+import { hasCode } from '#core/functions/reply-codes';
+import type { PeriodOption } from '#domain/dashboard/dashboard-query';
+import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { LeadService } from '#domain/leads/lead.service';
+import { load } from '#shared/page/load';
 import { OpenLead } from './open-lead';
 
 /** How many calls, messages and tasks the lead has had in a period. */

@@ -1,8 +1,8 @@
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { sameId } from '../../../../core/functions/ids';
-import { hasCode, RefusedError } from '../../../../core/functions/reply-codes';
-import type { LeadTask } from '../../../../core/models/lead-task';
-import type { TaskGroup, TaskListReply } from '../../../../domain/leads/task-requests';
+import { ResponseCode } from '#core/constants/response-code';
+import { sameId } from '#core/functions/ids';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
+import type { LeadTask } from '#core/models/lead-task';
+import type { TaskGroup, TaskListReply } from '#domain/leads/task-requests';
 
 /** The groups that the page knows by their `Key`. */
 export const GroupKey = { TODO: 0, PREVIOUS_INTEREST: 3, DAY: 4 } as const;

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { type ListPage, PagedList } from '../../../../shared/page/paged-list';
+import { LeadService } from '#domain/leads/lead.service';
+import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { OpenLead } from './open-lead';
 import { GroupKey, groupsOf, hasKey, type HeldGroup, mergeEvents } from './task-groups';
 

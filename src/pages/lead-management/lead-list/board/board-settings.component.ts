@@ -9,7 +9,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToggle } from '@ionic/angular/ion-toggle';
-import { modalCloser, setUpModal } from '../../../../shared/util/modal-content';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { HotSpots } from './hot-spots';
 
 /** The modal that tunes the board's bands and its paging. The values last as long as the page. */

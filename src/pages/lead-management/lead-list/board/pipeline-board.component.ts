@@ -9,15 +9,15 @@ import {
   output,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import type { Id } from '../../../../core/models/id';
-import { Vibration } from '../../../../core/platform/vibration';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import type { Lead } from '../../../../domain/leads/lead';
+import type { Id } from '#core/models/id';
+import { Vibration } from '#core/platform/vibration';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { Lead } from '#domain/leads/lead';
 import {
   type LeadCardAction,
   LeadListItemComponent,
-} from '../../../../domain/leads/lead-card/lead-list-item.component';
-import { StageLabelComponent } from '../../../../domain/leads/stage-label.component';
+} from '#domain/leads/lead-card/lead-list-item.component';
+import { StageLabelComponent } from '#domain/leads/stage-label.component';
 import { BoardDrag } from './board-drag';
 import { DragGhost } from './drag-ghost';
 import type { Point } from './hot-spots';

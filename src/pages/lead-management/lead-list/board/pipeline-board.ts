@@ -1,10 +1,10 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import { debounceTime, filter, Subject } from 'rxjs';
-import { Device } from '../../../../core/platform/device';
-import { Viewport } from '../../../../core/platform/viewport';
-import type { Lead } from '../../../../domain/leads/lead';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { load } from '../../../../shared/page/load';
+import { Device } from '#core/platform/device';
+import { Viewport } from '#core/platform/viewport';
+import type { Lead } from '#domain/leads/lead';
+import { LeadService } from '#domain/leads/lead.service';
+import { load } from '#shared/page/load';
 import { groupsOf, type HeldGroup, withLead } from '../lead-groups';
 import { leadListRequest } from '../lead-list-request';
 import { HotSpots } from './hot-spots';

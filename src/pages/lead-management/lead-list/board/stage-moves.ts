@@ -1,16 +1,16 @@
 import { inject } from '@angular/core';
-import { LostOrderNo } from '../../../../core/constants/lead-codes';
-import { NotificationService } from '../../../../core/feedback/notification.service';
-import { ABOVE_FAB, ToastService } from '../../../../core/feedback/toast.service';
-import { sameId } from '../../../../core/functions/ids';
-import type { Id } from '../../../../core/models/id';
-import type { LeadStage } from '../../../../core/models/locale-settings';
-import type { ServiceResponse } from '../../../../core/models/service-response';
-import { GlobalService } from '../../../../core/state/global.service';
-import { blockingMessage } from '../../../../domain/leads/actions/lead-changes';
-import type { Lead } from '../../../../domain/leads/lead';
-import { LeadService } from '../../../../domain/leads/lead.service';
-import { send } from '../../../../shared/page/send';
+import { LostOrderNo } from '#core/constants/lead-codes';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import type { LeadStage } from '#core/models/locale-settings';
+import type { ServiceResponse } from '#core/models/service-response';
+import { GlobalService } from '#core/state/global.service';
+import { blockingMessage } from '#domain/leads/actions/lead-changes';
+import type { Lead } from '#domain/leads/lead';
+import { LeadService } from '#domain/leads/lead.service';
+import { send } from '#shared/page/send';
 import { PipelineBoard } from './pipeline-board';
 
 /** A lead on its way to a stage. */

@@ -1,5 +1,5 @@
-import { ZeroStateActionType } from '../../../../core/constants/dashboard-codes';
-import type { ZeroStateData } from '../../../../shared/ui/zero-state/zero-state.component';
+import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 type Translate = (key: string) => string;
 

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { GlobalService } from '../../../../core/state/global.service';
-import { TranslationService } from '../../../../core/translation/translation.service';
+import { GlobalService } from '#core/state/global.service';
+import { TranslationService } from '#core/translation/translation.service';
 import {
   type LeadCardAction,
   LeadListItemComponent,
-} from '../../../../domain/leads/lead-card/lead-list-item.component';
-import { MoreCardsComponent } from '../../../../shared/page/more-cards.component';
-import { NvZeroStateComponent } from '../../../../shared/ui/zero-state/zero-state.component';
+} from '#domain/leads/lead-card/lead-list-item.component';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { LeadFilters } from '../lead-filters';
 import type { SelectedLeads } from '../selected-leads';
 import { ListedLeads } from '../listed-leads';

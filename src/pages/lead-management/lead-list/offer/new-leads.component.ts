@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { LeadOfferAction } from '../../../../core/constants/lead-codes';
-import type { LeadOffer } from '../../../../core/models/lead-offer';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
+import { LeadOfferAction } from '#core/constants/lead-codes';
+import type { LeadOffer } from '#core/models/lead-offer';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** The card of a lead that is offered to the user for a limited time. */
 @Component({

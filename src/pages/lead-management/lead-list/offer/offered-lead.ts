@@ -1,19 +1,19 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Subscription } from 'rxjs';
-import type { LeadOfferAction } from '../../../../core/constants/lead-codes';
-import { ResponseCode } from '../../../../core/constants/response-code';
-import { CheckInKind } from '../../../../core/constants/user-codes';
-import { CommunicationService } from '../../../../core/events/communication.service';
-import { TimerEndMarker } from '../../../../core/events/lead-offer-countdown';
-import { ToastService } from '../../../../core/feedback/toast.service';
-import { delay } from '../../../../core/functions/promises';
-import { hasCode } from '../../../../core/functions/reply-codes';
-import type { Id } from '../../../../core/models/id';
-import type { LeadOffer } from '../../../../core/models/lead-offer';
-import type { ServiceResponse } from '../../../../core/models/service-response';
-import { LeadQueue } from '../../../../domain/leads/lead-queue';
-import { send } from '../../../../shared/page/send';
+import type { LeadOfferAction } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
+import { CheckInKind } from '#core/constants/user-codes';
+import { CommunicationService } from '#core/events/communication.service';
+import { TimerEndMarker } from '#core/events/lead-offer-countdown';
+import { ToastService } from '#core/feedback/toast.service';
+import { delay } from '#core/functions/promises';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import type { LeadOffer } from '#core/models/lead-offer';
+import type { ServiceResponse } from '#core/models/service-response';
+import { LeadQueue } from '#domain/leads/lead-queue';
+import { send } from '#shared/page/send';
 
 /** Milliseconds between an answer and what follows it, in which the card leaves. */
 const PAUSE = 1000;

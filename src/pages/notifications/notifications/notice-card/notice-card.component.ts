@@ -7,10 +7,10 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import type { NamedNotice } from '../../../../core/models/notice';
-import { TranslatePipe } from '../../../../core/translation/translate.pipe';
-import { RippleEffectDirective } from '../../../../shared/directives/ripple-effect.directive';
-import { elementSize } from '../../../../shared/util/element-size';
+import type { NamedNotice } from '#core/models/notice';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
+import { elementSize } from '#shared/util/element-size';
 
 /** One notice: its kind, project, first three lines and time. */
 @Component({

@@ -1,7 +1,7 @@
-import type { FieldSetting } from '../../../../../core/models/field-setting';
-import type { DepositConfig } from '../../../../../domain/bookings/book-form-config';
-import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
-import { Money } from '../../../../../domain/pricing/money';
+import type { FieldSetting } from '#core/models/field-setting';
+import type { DepositConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import { Money } from '#domain/pricing/money';
 import { depositBreakdown } from '../../sections/deposit/deposit-lines';
 import { BookingDeposits } from './booking-deposits';
 

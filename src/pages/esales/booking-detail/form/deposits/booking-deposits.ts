@@ -1,14 +1,14 @@
 import { computed } from '@angular/core';
-import { BookingAction, BookingStatus } from '../../../../../core/constants/booking-codes';
-import { isOff } from '../../../../../domain/bookings/book-form-config';
-import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
-import type { BookingInfo } from '../../../../../domain/bookings/booking-info';
+import { BookingAction, BookingStatus } from '#core/constants/booking-codes';
+import { isOff } from '#domain/bookings/book-form-config';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { BookingInfo } from '#domain/bookings/booking-info';
 import {
   depositTerm,
   expectedDeposit,
   outstandingDeposit,
   paidDeposit,
-} from '../../../../../domain/bookings/deposit-sums';
+} from '#domain/bookings/deposit-sums';
 import type { FormFault } from '../form-fault';
 import type { DepositSource } from './deposit-source';
 import { depositCardId, PartialDeposits, type ProofLink } from './partial-deposits';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { NotificationService } from '../../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../../core/feedback/toast.service';
-import { TranslationService } from '../../../../../core/translation/translation.service';
-import type { BookingPayment } from '../../../../../domain/bookings/booking-details';
-import { BookingService } from '../../../../../domain/bookings/booking.service';
-import { Money } from '../../../../../domain/pricing/money';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { TranslationService } from '#core/translation/translation.service';
+import type { BookingPayment } from '#domain/bookings/booking-details';
+import { BookingService } from '#domain/bookings/booking.service';
+import { Money } from '#domain/pricing/money';
 import { DepositProofs } from './deposit-proofs';
 import { PartialDeposits } from './partial-deposits';
 

@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
-import { ResponseCode } from '../../../../../core/constants/response-code';
-import { NotificationService } from '../../../../../core/feedback/notification.service';
-import { ToastService } from '../../../../../core/feedback/toast.service';
-import { hasCode } from '../../../../../core/functions/reply-codes';
-import type { Id } from '../../../../../core/models/id';
-import type { ServiceResponse } from '../../../../../core/models/service-response';
-import { TranslationService } from '../../../../../core/translation/translation.service';
-import { BookingService } from '../../../../../domain/bookings/booking.service';
-import { sendDocument } from '../../../../../domain/documents/send-document';
-import { emptiedSlot, filledSlot, uploadForm } from '../../../../../domain/documents/slots';
-import { send } from '../../../../../shared/page/send';
+import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ToastService } from '#core/feedback/toast.service';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
+import { TranslationService } from '#core/translation/translation.service';
+import { BookingService } from '#domain/bookings/booking.service';
+import { sendDocument } from '#domain/documents/send-document';
+import { emptiedSlot, filledSlot, uploadForm } from '#domain/documents/slots';
+import { send } from '#shared/page/send';
 import type { PartialDeposit, PartialDeposits } from './partial-deposits';
 
 /** Uploads, shows and removes the proofs of partial deposits. Create it in an injection context. */

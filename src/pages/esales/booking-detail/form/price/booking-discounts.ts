@@ -1,8 +1,8 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../../../../core/functions/ids';
-import type { DiscountOption } from '../../../../../domain/booking-ui/discount/booking-discount.component';
-import type { BookingDetails } from '../../../../../domain/bookings/booking-details';
-import type { DiscountItem } from '../../../../../domain/pricing/discounts';
+import { sameId } from '#core/functions/ids';
+import type { DiscountOption } from '#domain/booking-ui/discount/booking-discount.component';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { DiscountItem } from '#domain/pricing/discounts';
 import { holds, offeredDiscounts, storedDiscounts } from './price-choices';
 import { type ChosenDiscount, discountSums, type TypedDiscount, typedDiscount } from './price-sums';
 

@@ -1,10 +1,7 @@
-import type { BookFormConfig } from '../../../../../domain/bookings/book-form-config';
-import type {
-  BookingDetailObject,
-  BookingDetails,
-} from '../../../../../domain/bookings/booking-details';
-import type { DiscountItem } from '../../../../../domain/pricing/discounts';
-import { Money } from '../../../../../domain/pricing/money';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import { Money } from '#domain/pricing/money';
 import { breakdownLines } from '../../sections/price-breakdown/breakdown-lines';
 import { BookingPrice } from './booking-price';
 

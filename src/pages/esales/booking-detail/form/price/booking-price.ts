@@ -1,17 +1,17 @@
 import { computed, signal } from '@angular/core';
-import { sameId } from '../../../../../core/functions/ids';
-import type { Id } from '../../../../../core/models/id';
-import { AddonLines } from '../../../../../domain/booking-ui/addon/addon-lines';
-import type { BookFormConfig } from '../../../../../domain/bookings/book-form-config';
+import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
+import { AddonLines } from '#domain/booking-ui/addon/addon-lines';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type {
   BookingAddons,
   BookingDetailObject,
   UnitDetailField,
-} from '../../../../../domain/bookings/booking-details';
-import type { BookingInfo, PriceCheck } from '../../../../../domain/bookings/booking-info';
-import type { DiscountItem } from '../../../../../domain/pricing/discounts';
-import type { Money } from '../../../../../domain/pricing/money';
-import type { Translate } from '../../../../../domain/pricing/schedule';
+} from '#domain/bookings/booking-details';
+import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
+import type { DiscountItem } from '#domain/pricing/discounts';
+import type { Money } from '#domain/pricing/money';
+import type { Translate } from '#domain/pricing/schedule';
 import type { FormFault } from '../form-fault';
 import { BookingDiscounts } from './booking-discounts';
 import { type PriceOption, priceOptions, storedPriceOption } from './price-choices';

@@ -1,11 +1,8 @@
-import { UnitFieldKind } from '../../../../../core/constants/unit-codes';
-import { sameId } from '../../../../../core/functions/ids';
-import type { FieldOption } from '../../../../../core/models/field-setting';
-import type {
-  BookingDetails,
-  UnitDetailField,
-} from '../../../../../domain/bookings/booking-details';
-import { type DiscountItem, distinctDiscounts } from '../../../../../domain/pricing/discounts';
+import { UnitFieldKind } from '#core/constants/unit-codes';
+import { sameId } from '#core/functions/ids';
+import type { FieldOption } from '#core/models/field-setting';
+import type { BookingDetails, UnitDetailField } from '#domain/bookings/booking-details';
+import { type DiscountItem, distinctDiscounts } from '#domain/pricing/discounts';
 import type { ChosenDiscount } from './price-sums';
 
 /** An entry of the unit price picker. */

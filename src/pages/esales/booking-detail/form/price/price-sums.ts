@@ -1,5 +1,5 @@
-import { applyDiscounts, type DiscountItem } from '../../../../../domain/pricing/discounts';
-import { shownDifference } from '../../../../../domain/pricing/money';
+import { applyDiscounts, type DiscountItem } from '#domain/pricing/discounts';
+import { shownDifference } from '#domain/pricing/money';
 
 /** A discount on the booking, under the name that the breakdown gives it. */
 export interface ChosenDiscount {

@@ -1,14 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import { addressValues } from '../../../../../domain/booking-ui/input/address-values';
-import type { Buyer } from '../../../../../domain/booking-ui/input/buyer';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { addressValues } from '#domain/booking-ui/input/address-values';
+import type { Buyer } from '#domain/booking-ui/input/buyer';
 import {
   AddButtonComponent,
   PartTitleComponent,
   RemoveButtonComponent,
-} from '../../../../../domain/booking-ui/part-title/part-title.component';
-import type { Place } from '../../../../../shared/pickers/places/parsed-address';
-import { FormFocus } from '../../../../../shared/fields/form-focus';
+} from '#domain/booking-ui/part-title/part-title.component';
+import type { Place } from '#shared/pickers/places/parsed-address';
+import { FormFocus } from '#shared/fields/form-focus';
 import type { BookingForm } from '../../form/booking-form';
 import { BuyerSources } from '../../form/buyer-sources';
 import { buyerElementId } from '../../form/buyers';

@@ -1,5 +1,5 @@
-import type { SumLine } from '../../../../../domain/booking-ui/sum-lines/sum-lines.component';
-import { outstandingText } from '../../../../../domain/bookings/deposit-sums';
+import type { SumLine } from '#domain/booking-ui/sum-lines/sum-lines.component';
+import { outstandingText } from '#domain/bookings/deposit-sums';
 import type { BookingDeposits } from '../../form/deposits/booking-deposits';
 
 /** The line of the expected deposit; none where the project expects no share of the price. */

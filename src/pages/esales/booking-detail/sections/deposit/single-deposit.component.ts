@@ -1,17 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { sameId } from '../../../../../core/functions/ids';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import { AmountFieldComponent } from '../../../../../domain/pricing/amount-field/amount-field.component';
-import type { Money } from '../../../../../domain/pricing/money';
-import { SelectFieldComponent } from '../../../../../shared/fields/select-field/select-field.component';
-import { TextFieldComponent } from '../../../../../shared/fields/text-field/text-field.component';
-import { NvDatetimeComponent } from '../../../../../shared/pickers/date-time/date-time.component';
-import {
-  NvSegmentComponent,
-  type SegmentData,
-} from '../../../../../shared/ui/segment/segment.component';
+import { sameId } from '#core/functions/ids';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import type { Money } from '#domain/pricing/money';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
+import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.component';
+import { NvSegmentComponent, type SegmentData } from '#shared/ui/segment/segment.component';
 import { DepositMode, type SingleDeposit } from '../../form/deposits/single-deposit';
 
 /** The fields of a deposit that is paid in one go. */

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import { TranslationService } from '../../../../../core/translation/translation.service';
-import { SumLinesComponent } from '../../../../../domain/booking-ui/sum-lines/sum-lines.component';
-import { AmountFieldComponent } from '../../../../../domain/pricing/amount-field/amount-field.component';
-import { NvExpandDirective } from '../../../../../shared/directives/expand.directive';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
+import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import { NvExpandDirective } from '#shared/directives/expand.directive';
 import type { BookingPrice } from '../../form/price/booking-price';
 import { breakdownLines } from './breakdown-lines';
 

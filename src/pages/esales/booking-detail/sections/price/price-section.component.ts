@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import type { AddonLine } from '../../../../../domain/booking-ui/addon/addon-lines';
-import { NvBookingAddonComponent } from '../../../../../domain/booking-ui/addon/booking-addon.component';
-import { NvBookingDiscountComponent } from '../../../../../domain/booking-ui/discount/booking-discount.component';
-import { AddButtonComponent } from '../../../../../domain/booking-ui/part-title/part-title.component';
-import { FormFocus } from '../../../../../shared/fields/form-focus';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { AddonLine } from '#domain/booking-ui/addon/addon-lines';
+import { NvBookingAddonComponent } from '#domain/booking-ui/addon/booking-addon.component';
+import { NvBookingDiscountComponent } from '#domain/booking-ui/discount/booking-discount.component';
+import { AddButtonComponent } from '#domain/booking-ui/part-title/part-title.component';
+import { FormFocus } from '#shared/fields/form-focus';
 import type { BookingPrice } from '../../form/price/booking-price';
 import { PriceBreakdownComponent } from '../price-breakdown/price-breakdown.component';
 

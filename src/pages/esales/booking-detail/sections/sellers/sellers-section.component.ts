@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import {
   AddButtonComponent,
   PartTitleComponent,
   RemoveButtonComponent,
-} from '../../../../../domain/booking-ui/part-title/part-title.component';
-import { NvDropdownComponent } from '../../../../../shared/pickers/dropdown/dropdown.component';
+} from '#domain/booking-ui/part-title/part-title.component';
+import { NvDropdownComponent } from '#shared/pickers/dropdown/dropdown.component';
 import type { BookingSellers } from '../../form/sellers';
 import { FormNoticeComponent } from '../notice.component';
 

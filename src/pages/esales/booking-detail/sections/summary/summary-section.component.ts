@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import { NvBookingInputComponent } from '../../../../../domain/booking-ui/input/booking-input.component';
-import { PartTitleComponent } from '../../../../../domain/booking-ui/part-title/part-title.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
+import { PartTitleComponent } from '#domain/booking-ui/part-title/part-title.component';
 import {
   type DateChange,
   NvDatetimeComponent,
-} from '../../../../../shared/pickers/date-time/date-time.component';
+} from '#shared/pickers/date-time/date-time.component';
 import type { BookingForm } from '../../form/booking-form';
 import { BuyerSources } from '../../form/buyer-sources';
 import type { BookingDate } from '../../form/dates';

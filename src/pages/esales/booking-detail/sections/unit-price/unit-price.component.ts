@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '../../../../../core/translation/translate.pipe';
-import { SelectFieldComponent } from '../../../../../shared/fields/select-field/select-field.component';
+import { TranslatePipe } from '#core/translation/translate.pipe';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import type { BookingPrice } from '../../form/price/booking-price';
 
 /** The choice among a unit's prices. A stored booking keeps its price. */
