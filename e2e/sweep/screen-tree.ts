@@ -1,4 +1,4 @@
-import type { ModalPageName } from '#core/utility/modal-pages';
+import type { ModalPageName } from '#core/modals/modal-pages';
 import type { Step } from './steps';
 import type { User } from './users';
 

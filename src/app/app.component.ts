@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, signal } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { SlideMenuComponent } from '#app/menu/slide-menu.component';
+import { PlatformReady } from '#app/start/platform-ready';
 import { LoadingType } from '#core/constants/loading-type';
 import { LoadingService } from '#core/feedback/loading.service';
 import type { LoadingExtras } from '#core/models/loading-event';
-import { SlideMenuComponent } from '#app/menu/slide-menu.component';
-import { PlatformReady } from '#app/start/platform-ready';
 
 /** The whole app: the frame with the pages, and over it the loader or the call panel. */
 @Component({

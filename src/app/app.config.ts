@@ -14,16 +14,16 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { GlobalErrorHandler } from '#core/feedback/global-error-handler';
-import { MODAL_PAGES } from '#core/utility/modal-pages';
-import { routes } from './app.routes';
 import { provideHistory } from '#app/history/provide-history';
-import { modalPages } from './modal-pages';
-import { requestInterceptor } from './request.interceptor';
 import { provideIonic } from '#app/start/ionic';
 import { offerReload } from '#app/start/offer-reload';
 import type { StartLink } from '#app/start/start-link';
 import { StartUp } from '#app/start/start-up';
+import { GlobalErrorHandler } from '#core/feedback/global-error-handler';
+import { MODAL_PAGES } from '#core/modals/modal-pages';
+import { routes } from './app.routes';
+import { modalPages } from './modal-pages';
+import { requestInterceptor } from './request.interceptor';
 
 /** What the app is made of. The first navigation waits until the start-up is done. */
 export const appConfig = (link: StartLink): ApplicationConfig => ({

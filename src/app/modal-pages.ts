@@ -1,4 +1,4 @@
-import type { ModalPages } from '#core/utility/modal-pages';
+import type { ModalPages } from '#core/modals/modal-pages';
 
 /** Pages that others open as modals, each loaded when it is first opened. */
 export const modalPages: ModalPages = {

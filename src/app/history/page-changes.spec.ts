@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
+import { OUTLIVES_PAGE } from '#core/modals/modals';
 import { OpenOverlays } from '#core/platform/open-overlays';
-import { OUTLIVES_PAGE } from '#core/utility/modals';
 import { closeOverlaysWithTheirPage } from './page-changes';
 
 it('closes the overlays of the old page, also those opened while the next one was on its way', async () => {

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { OUTLIVES_PAGE } from '#core/modals/modals';
 import { OpenOverlays, type Overlay } from '#core/platform/open-overlays';
-import { OUTLIVES_PAGE } from '#core/utility/modals';
 import { AppHistory } from './app-history';
 
 /** Closes a page's overlays when another page comes. Call it in an injection context. */

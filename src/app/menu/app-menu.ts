@@ -1,12 +1,12 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import type { OrgSettings } from '#core/models/org-settings';
 import { Chat } from '#core/platform/chat';
 import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadAnalytics } from '#domain/leads/lead-analytics';
-import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import { HELP_LINK, menuEntries, type MenuEntry, notificationEntry } from './menu-entries';
 
 /** A menu entry as it is drawn. */

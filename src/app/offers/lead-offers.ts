@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
+import { ForegroundBanner } from '#app/notices/foreground-banner';
 import { LeadOfferAction } from '#core/constants/lead-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
@@ -11,7 +12,6 @@ import { leadListLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
 import { LeadQueue } from '#domain/leads/lead-queue';
-import { ForegroundBanner } from '#app/notices/foreground-banner';
 import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
 
 /** The new leads that the service offers to the agent or has just assigned. */

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { WayOut } from '#domain/session/way-out';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
+import { WayOut } from '#domain/session/way-out';
 
 /** Leads to a new sign-in when the service no longer knows the old one. */
 @Injectable({ providedIn: 'root' })

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { ResponseCode } from '#core/constants/response-code';
+import type { ModalResult } from '#core/modals/modals';
+import { TwoFactorModal } from '#core/modals/two-factor-modal';
 import { GlobalService } from '#core/state/global.service';
-import type { ModalResult } from '#core/utility/modals';
-import { TwoFactorModal } from '#core/utility/two-factor-modal';
 import { WayOut } from '#domain/session/way-out';
 
 /** Asks for the second factor whenever the service or an idle time wants it. */

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { PushDelivery } from '#app/push/push-delivery';
 import { AuthService } from '#core/account/auth.service';
 import { environment } from '#core/environment/environment';
 import { ErrorLog } from '#core/feedback/error-log';
@@ -10,7 +11,6 @@ import { Network } from '#core/platform/network';
 import { Orientation } from '#core/platform/orientation';
 import { SplashScreen } from '#core/platform/splash-screen';
 import { StatusBar } from '#core/platform/status-bar';
-import { PushDelivery } from '#app/push/push-delivery';
 
 /** What the app does in the background on a phone or tablet. No duty that a device can't fulfil stops the others. */
 @Injectable({ providedIn: 'root' })

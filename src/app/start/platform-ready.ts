@@ -1,13 +1,13 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
-import { UserRoleFinder } from '#domain/session/user-role';
-import { NotificationService } from '#core/feedback/notification.service';
-import { Device } from '#core/platform/device';
-import { Network } from '#core/platform/network';
 import { ProspectCheck } from '#app/session/prospect-check';
 import { SignInFailure } from '#app/session/sign-in-failure';
 import { TwoFactorPrompts } from '#app/session/two-factor-prompts';
 import { SettingsSync } from '#app/sync/settings-sync';
+import { NotificationService } from '#core/feedback/notification.service';
+import { Device } from '#core/platform/device';
+import { Network } from '#core/platform/network';
+import { UserRoleFinder } from '#domain/session/user-role';
 import type { NativeDuties } from './native-duties';
 import { addPageTags } from './page-tags';
 

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { WayOut } from '#domain/session/way-out';
 import { RoutePaths } from '#core/constants/route-paths';
 import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -8,6 +7,7 @@ import { formatDateAs } from '#core/functions/dates';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
+import { WayOut } from '#domain/session/way-out';
 import type { SettingsSyncReply } from './settings-sync-reply';
 
 const today = () => formatDateAs(new Date(), 'ddMMMyyyy');

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { owesSecondFactor } from '#domain/session/sign-in-reply';
+import { TwoFactorPrompts } from '#app/session/two-factor-prompts';
 import { ResponseCode } from '#core/constants/response-code';
 import { minutesBetween } from '#core/functions/dates';
 import { GlobalService } from '#core/state/global.service';
-import { TwoFactorPrompts } from '#app/session/two-factor-prompts';
+import { owesSecondFactor } from '#domain/session/sign-in-reply';
 
 /** Asks for a second factor when the service wants one, or when the user was away for too long. */
 @Injectable({ providedIn: 'root' })

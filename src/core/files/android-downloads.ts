@@ -4,7 +4,7 @@ import { ToastService } from '#core/feedback/toast.service';
 import { DeviceFiles } from '#core/platform/device-files';
 import { DocumentOpener } from '#core/platform/document-opener';
 import { DownloadManager } from '#core/platform/download-manager';
-import { Sharing } from '#core/utility/sharing';
+import { Sharing } from '#core/sharing/sharing';
 import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { plainFileName } from './file-names';

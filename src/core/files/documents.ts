@@ -5,11 +5,12 @@ import { ToastService } from '#core/feedback/toast.service';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { Device } from '#core/platform/device';
 import type { SavedFile } from '#core/platform/device-files';
 import { DocumentOpener } from '#core/platform/document-opener';
 import { LinkOpener } from '#core/platform/link-opener';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { safeFileName } from './file-names';
@@ -32,7 +33,7 @@ export class Documents {
   private readonly opener = inject(DocumentOpener);
   private readonly toasts = inject(ToastService);
   private readonly transfers = inject(Transfers);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
 
   /** Saves a document and opens it; null, after a word to the user, when that failed. */
   async download(fileName: string, folder: string, url: string): Promise<SavedFile | null> {
@@ -46,7 +47,11 @@ export class Documents {
   async view(document: DocumentSlot, url: string, place: DocumentPlace): Promise<void> {
     const { kind, projectId } = place;
     const file = viewerFile(document, url, place);
-    if (file.type) await this.uiUtil.viewFile([file], { menuIcon: true, docType: kind, projectId });
+    if (file.type)
+      await this.navigator.open(fileViewerLink, {
+        files: [file],
+        options: { menuIcon: true, docType: kind, projectId },
+      });
     else await this.openOutside(document, url, kind);
   }
 

@@ -3,6 +3,8 @@ import { Subject } from 'rxjs';
 import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { HttpService } from '#core/http/http.service';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { BackgroundDownloader, type DownloaderEvent } from '#core/platform/background-downloader';
 import { Device } from '#core/platform/device';
 import { DeviceFiles } from '#core/platform/device-files';
@@ -10,8 +12,7 @@ import { DocumentOpener } from '#core/platform/document-opener';
 import { DownloadManager } from '#core/platform/download-manager';
 import { LinkOpener } from '#core/platform/link-opener';
 import { PhotoAlbum } from '#core/platform/photo-album';
-import { Sharing } from '#core/utility/sharing';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { Sharing } from '#core/sharing/sharing';
 import { FileService } from './file.service';
 
 const BASE = 'https://docs.example/view?org=a&username=b&password=c';
@@ -83,11 +84,11 @@ function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
     [DocumentOpener, { open: (path: string) => note(`open ${path}`) }],
     [LinkOpener, { handOver: (url: string) => note(`window ${url}`) }],
     [Sharing, { openSheet: (text = '-', file = '-') => note(`share ${text} ${file}`) }],
+    [OrganisationTexts, { documentLinkBase: () => BASE }],
     [
-      UiUtilService,
+      PageNavigator,
       {
-        getDocumentViewBaseLink: () => BASE,
-        viewFile: ([file]: { type: string; Url: string }[]) =>
+        open: (_: unknown, { files: [file] }: { files: { type: string; Url: string }[] }) =>
           note(`view ${file!.type} ${file!.Url}`),
       },
     ],

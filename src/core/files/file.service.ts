@@ -10,11 +10,11 @@ import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { Device } from '#core/platform/device';
 import { DeviceFiles, type SavedFile } from '#core/platform/device-files';
-import { UiUtilService } from '#core/utility/ui-util.service';
-import { AppAlbum } from './app-album';
 import { AndroidDownloads } from './android-downloads';
+import { AppAlbum } from './app-album';
 import { savePictureInBrowser } from './browser-files';
 import { Documents } from './documents';
 import { FileMessage } from './file-messages';
@@ -40,7 +40,7 @@ export class FileService {
   private readonly iosDownloads = inject(IosDownloads);
   private readonly madeFiles = inject(MadeFiles);
   private readonly toasts = inject(ToastService);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly video = inject(VideoDownload);
 
   /** Id of the video that an iPhone or iPad is downloading; 0 when there is none. */
@@ -162,7 +162,7 @@ export class FileService {
   /** The link holds the sign-in token: it is for opening only. */
   private documentLink({ DefaultDocId, DocType }: DocumentSlot, owner: UploadOwner): string {
     const fileName = encodeURIComponent(`${DefaultDocId}.${DocType}`);
-    const base = this.uiUtil.getDocumentViewBaseLink();
+    const base = this.texts.documentLinkBase();
     return `${base}&fileName=${fileName}&documentType=${owner}`;
   }
 }

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { MediaKind } from '#core/constants/project-codes';
 import type { SavedFile } from '#core/platform/device-files';
 import { DocumentOpener } from '#core/platform/document-opener';
-import { Sharing } from '#core/utility/sharing';
+import { Sharing } from '#core/sharing/sharing';
 import { AppAlbum } from './app-album';
 import { plainFileName } from './file-names';
 import { isMoving, type MediaDownload } from './media-download';

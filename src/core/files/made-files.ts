@@ -6,7 +6,7 @@ import { Device } from '#core/platform/device';
 import { DeviceFiles, type SavedFile } from '#core/platform/device-files';
 import { DocumentOpener } from '#core/platform/document-opener';
 import { PagePicture } from '#core/platform/page-picture';
-import { Sharing } from '#core/utility/sharing';
+import { Sharing } from '#core/sharing/sharing';
 import { AppAlbum } from './app-album';
 import { saveInBrowser } from './browser-files';
 import { safeFileName } from './file-names';

@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Subject } from 'rxjs';
 import { MediaKind } from '#core/constants/project-codes';
-import { randomFiveDigits } from '#core/functions/ids';
 import { ToastService } from '#core/feedback/toast.service';
+import { randomFiveDigits } from '#core/functions/ids';
 import { BackgroundDownloader, type DownloaderEvent } from '#core/platform/background-downloader';
 import { DeviceFiles } from '#core/platform/device-files';
 import { AppAlbum } from './app-album';

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 import { Platform } from '@ionic/angular/platform';
+import { DeviceOs, DeviceType } from '#core/constants/device-codes';
 
 /** What kind of device the app runs on. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +20,17 @@ export class Device {
   readonly isMobileWeb = this.isHandheld && !this.isNativeApp;
   /** A tablet, be it in the native shell or in its browser. */
   readonly isTablet = this.platform.is('ipad') || (this.isHandheld && this.platform.is('tablet'));
+
+  /** The system that a user record names. */
+  get os(): DeviceOs {
+    if (this.isAndroid) return DeviceOs.Android;
+    return this.isIOS ? DeviceOs.iOS : DeviceOs.Web;
+  }
+  /** The device that a user record names. */
+  get type(): DeviceType {
+    if (this.isTablet) return DeviceType.Tablet;
+    return this.isNativeApp ? DeviceType.Phone : DeviceType.Web;
+  }
 
   /** The id by which the web service knows this device; a browser keeps one of its own. */
   async deviceId(): Promise<string> {

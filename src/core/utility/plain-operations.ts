@@ -1,8 +1,8 @@
 import * as amounts from '#core/functions/amounts';
 import * as colours from '#core/functions/colours';
 import * as comparators from '#core/functions/comparators';
-import * as checks from '#core/functions/custom-form/checks';
 import * as bindings from '#core/functions/custom-form/bindings';
+import * as checks from '#core/functions/custom-form/checks';
 import * as payload from '#core/functions/custom-form/payload';
 import * as dates from '#core/functions/dates';
 import { type GalleryData, galleryOf, groupFiles } from '#core/functions/gallery';

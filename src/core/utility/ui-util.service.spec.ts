@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TwoFactorClick } from '#core/constants/user-codes';
 import { ToastService } from '#core/feedback/toast.service';
+import { MODAL_PAGES } from '#core/modals/modal-pages';
 import { AppLauncher } from '#core/platform/app-launcher';
 import { Clipboard } from '#core/platform/clipboard';
 import { Device } from '#core/platform/device';
@@ -9,7 +10,6 @@ import { InAppBrowser } from '#core/platform/in-app-browser';
 import { Orientation } from '#core/platform/orientation';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { MODAL_PAGES } from './modal-pages';
 import { UiUtilService } from './ui-util.service';
 
 class TwoFactorPage {}
@@ -68,16 +68,6 @@ describe('UiUtilService', () => {
     expect(utility.getPriorityText(2)).toBe('2nd lbl_Priority {0}');
     globals.User.Language = 2;
     expect(utility.getPriorityText(2)).toBe('lbl_UnitPriority 2');
-  });
-
-  it.each([
-    [{}, 2, 2],
-    [{ isTablet: true }, 1, 2],
-    [{ isNativeApp: true, isIOS: true }, 0, 0],
-    [{ isNativeApp: true, isAndroid: true, isTablet: true }, 1, 1],
-  ])('names the device %j', (kind, type, os) => {
-    Object.assign(device, kind);
-    expect([utility.getDeviceType(), utility.getDeviceOS()]).toEqual([type, os]);
   });
 
   it('lets web pages turn and locks the screen again', async () => {

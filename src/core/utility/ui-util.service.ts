@@ -1,40 +1,50 @@
 import { inject, Injectable, SecurityContext, signal } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
-import { DeviceOs, DeviceType } from '#core/constants/device-codes';
+import type { DeviceOs, DeviceType } from '#core/constants/device-codes';
 import type { ShareKind } from '#core/constants/share-codes';
 import type { TaskType } from '#core/constants/task-codes';
 import type { TwoFactorClick } from '#core/constants/user-codes';
-import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
-import { fileViewerLink } from '#core/navigation/links';
-import { PageNavigator } from '#core/navigation/page-navigator';
-import { Device } from '#core/platform/device';
-import { FrameAddress } from '#core/platform/frame-address';
-import { Orientation } from '#core/platform/orientation';
-import { SilentMode } from '#core/platform/silent-mode';
-import { Viewport } from '#core/platform/viewport';
-import { ExternalApps } from './external-apps';
-import { LeadContacts } from './lead-contacts';
-import type { TwoFactorClickData } from './modal-pages';
+import { CallingCodes } from '#core/contacts/calling-codes';
+import { LeadContacts } from '#core/contacts/lead-contacts';
+import * as amounts from '#core/functions/amounts';
+import { bindingOf, fillBindings } from '#core/functions/custom-form/bindings';
+import { checkBindings, checkValues, type FieldStates } from '#core/functions/custom-form/checks';
+import { displayText } from '#core/functions/custom-form/display';
+import type { DateValue } from '#core/functions/dates';
+import type { TwoFactorClickData } from '#core/modals/modal-pages';
 import {
   type ModalContent,
   type ModalData,
   type ModalInputs,
   type ModalResult,
   Modals,
-} from './modals';
-import { OrganisationTexts } from './organisation-texts';
-import { RestrictedFiles, type SharedFile } from './restricted-files';
-import { type ActionExtras, type ShareOption, Sharing } from './sharing';
-import { type OnTwoFactorClosed, TwoFactorModal } from './two-factor-modal';
+} from '#core/modals/modals';
+import { type OnTwoFactorClosed, TwoFactorModal } from '#core/modals/two-factor-modal';
+import type { CultureSetting } from '#core/models/culture-setting';
+import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
+import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
+import { Device } from '#core/platform/device';
+import { FrameAddress } from '#core/platform/frame-address';
+import { Orientation } from '#core/platform/orientation';
+import { SilentMode } from '#core/platform/silent-mode';
+import { Viewport } from '#core/platform/viewport';
+import { ExternalApps } from '#core/sharing/external-apps';
+import { RestrictedFiles, type SharedFile } from '#core/sharing/restricted-files';
+import { type ActionExtras, type ShareOption, Sharing } from '#core/sharing/sharing';
+import { TranslationService } from '#core/translation/translation.service';
+import { PlainOperations } from './plain-operations';
 
 /** Content that can be scrolled, such as `ion-content`. */
 export interface ScrollingContent {
   scrollByPoint(x: number, y: number, duration: number): Promise<void>;
 }
 
-/** The facade for what all screens share; the work stands in the files beside it and in `functions/`. */
+/** One door to the small services and plain functions that screens share. Use those themselves where you can. */
 @Injectable({ providedIn: 'root' })
-export class UiUtilService extends OrganisationTexts {
+export class UiUtilService extends PlainOperations {
   private readonly device = inject(Device);
   private readonly viewport = inject(Viewport);
   private readonly orientation = inject(Orientation);
@@ -48,6 +58,9 @@ export class UiUtilService extends OrganisationTexts {
   private readonly sharing = inject(Sharing);
   private readonly restrictedFiles = inject(RestrictedFiles);
   private readonly contacts = inject(LeadContacts);
+  private readonly phones = inject(CallingCodes);
+  private readonly texts = inject(OrganisationTexts);
+  private readonly translation = inject(TranslationService);
   private readonly cardHeight = signal(0);
 
   /** Height of the tallest text block among the project cards of a phone, in pixels. */
@@ -85,13 +98,11 @@ export class UiUtilService extends OrganisationTexts {
   }
   /** The system that a user record names. */
   getDeviceOS(): DeviceOs {
-    if (this.device.isAndroid) return DeviceOs.Android;
-    return this.device.isIOS ? DeviceOs.iOS : DeviceOs.Web;
+    return this.device.os;
   }
   /** The device that a user record names. */
   getDeviceType(): DeviceType {
-    if (this.device.isTablet) return DeviceType.Tablet;
-    return this.device.isNativeApp ? DeviceType.Phone : DeviceType.Web;
+    return this.device.type;
   }
   lockOrientation(): Promise<void> {
     return this.orientation.lockPortrait();
@@ -166,7 +177,94 @@ export class UiUtilService extends OrganisationTexts {
   }
   /** Makes the chart type "roundedBar" known; wait for it before drawing one. */
   async setUpChartRoundCorner(): Promise<void> {
-    (await import('./rounded-bar')).registerRoundedBar();
+    (await import('#core/charts/rounded-bar')).registerRoundedBar();
+  }
+
+  /** The culture and currency of amounts that name none. */
+  get cultureInfo(): Readonly<CultureSetting> {
+    return this.texts.culture();
+  }
+  setCultureInfo(culture: string | null | undefined, currency: string | null | undefined): void {
+    this.texts.setCulture({ culture, currency });
+  }
+  /** An amount as its culture writes money, such as "S$1,234.5"; empty for 0. */
+  formatCurrency(
+    value: amounts.Amount,
+    culture?: string | null,
+    currency?: string | null,
+    leastDigits?: number,
+  ): string {
+    return this.texts.money(value, { culture, currency }, leastDigits);
+  }
+  /** As `formatCurrency`; a prefix, or else the currency that was named, stands in place of the symbol. */
+  currencyFormatter(
+    value: amounts.Amount,
+    culture?: string | null,
+    currency?: string | null,
+    leastDigits?: number,
+    prefix?: string | null,
+  ): string {
+    const text = this.formatCurrency(value, culture, currency, leastDigits);
+    const start = prefix || currency;
+    return start ? amounts.withPrefix(start, text) : text;
+  }
+  /** The number that an amount text shows. */
+  unFormatCurrencyVal(text: string, culture = this.cultureInfo.culture): number {
+    return amounts.readAmount(text, culture);
+  }
+  /** How the organisation writes days, such as "dd/MM/yyyy". */
+  get datePattern(): string {
+    return this.texts.datePattern;
+  }
+  /** A day with its name, such as "Fri, 05/03/2021". */
+  getDisplayDateFormat(date: DateValue): string {
+    return this.texts.dayWithName(date);
+  }
+  /** A priority such as "2nd Priority"; null when there is none. */
+  getPriorityText(priority: number | null | undefined): string | null {
+    return this.texts.priority(priority);
+  }
+  /** The title of a task's modal. */
+  getTaskTitle(taskType: number): string {
+    return this.texts.taskTitle(taskType);
+  }
+  /** The start of every link to a stored document. It carries the sign-in token: never log, share or store it. */
+  getDocumentViewBaseLink(): string {
+    return this.texts.documentLinkBase();
+  }
+
+  /** The text of a field in a read-only form; null when the stored choice is gone. */
+  getDisplayValueInCustomFormFields(values: FormValues, field: FieldSetting): string | null {
+    return displayText(values, field, this.datePattern, this.translate);
+  }
+  /** The text of a stored value in detail views. */
+  getFormFieldValue(field: FieldSetting, value: unknown): string {
+    return this.texts.storedValue(field, value);
+  }
+  /** Fills the bindings that a form's fields write into from stored values; true when there was any. */
+  updateBindingValue(
+    fields: readonly FieldSetting[] | null | undefined,
+    values: FormValues,
+    bindings: FormValues,
+  ): boolean {
+    return fillBindings(fields, values, bindings, this.phones.codes());
+  }
+  /** A stored value as its field edits it. */
+  getBindingObj(field: FieldSetting, value: unknown): unknown {
+    return bindingOf(field, value, this.phones.codes());
+  }
+  /** Checks all fields of a form while they are edited and marks those that fail. */
+  validateCustomForm(
+    fields: readonly FieldSetting[],
+    bindings: FormValues,
+    states: FieldStates,
+    message: string,
+  ): Pick<FormCheckResult, 'valid' | 'message'> {
+    return checkBindings(fields, bindings, states, message, this.translate);
+  }
+  /** Checks a form's values up to the first field that fails. */
+  checkFormValid(values: FormValues, fields: readonly FieldSetting[]): FormCheckResult {
+    return checkValues(values, fields, this.translate);
   }
 
   /** The entries of a share menu; on a device media go through its own sheet. */
@@ -215,4 +313,6 @@ export class UiUtilService extends OrganisationTexts {
   createContact(name: string, phone: string): Promise<boolean | -1> {
     return this.contacts.create(name, phone);
   }
+
+  private readonly translate = (key: string) => this.translation.translate(key);
 }

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { DocumentKind } from '#core/constants/document-codes';
 import { MediaKind } from '#core/constants/project-codes';
 import { Documents, viewerFile } from '#core/files/documents';
+import { type ModalResult, Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
-import { type ModalResult, Modals } from '#core/utility/modals';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 
 /** Runs when the viewer's modal has closed. */
 export type OnViewerClosed = (result: ModalResult) => void;
@@ -27,14 +27,14 @@ const VIEWER_TYPES = ['pdf', 'jpg', 'png'];
 export class BookingViewer {
   private readonly documents = inject(Documents);
   private readonly modals = inject(Modals);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
 
   /** The link to a document, without the values that are empty. It holds the sign-in token. */
   linkTo(propertyId: Id, ids: Record<string, Id | null | undefined>): string {
     const query = Object.entries({ propertyId, ...ids }).map(([name, id]) =>
       id ? `&${name}=${encodeURIComponent(id)}` : '',
     );
-    return this.ui.getDocumentViewBaseLink() + query.join('');
+    return this.texts.documentLinkBase() + query.join('');
   }
 
   /** Shows a PDF or picture in the viewer; any other file is saved on a device and gets a new window in a browser. */

@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { LoadingService } from '#core/feedback/loading.service';
 import { Documents } from '#core/files/documents';
 import { HttpService } from '#core/http/http.service';
+import { Modals } from '#core/modals/modals';
 import type { ViewerFile } from '#core/models/viewer-file';
-import { Modals } from '#core/utility/modals';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import type { BookingDetailObject } from './booking-details';
 import { BookingService } from './booking.service';
 
@@ -18,7 +18,7 @@ function setUp() {
     [LoadingService, { during: (task: unknown) => task }],
     [Modals, { open: show }],
     [Documents, { openOutside: (_: unknown, url: string) => opened.push(`outside ${url}`) }],
-    [UiUtilService, { getDocumentViewBaseLink: () => 'view?t=1' }],
+    [OrganisationTexts, { documentLinkBase: () => 'view?t=1' }],
   ]);
   TestBed.configureTestingModule({
     providers: [...fakes].map(([provide, useValue]) => ({ provide, useValue })),

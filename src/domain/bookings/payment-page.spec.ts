@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Device } from '#core/platform/device';
 import { LinkOpener } from '#core/platform/link-opener';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { ExternalApps } from '#core/sharing/external-apps';
 import { PaymentPage } from './payment-page';
 
 describe('PaymentPage', () => {
@@ -17,7 +17,7 @@ describe('PaymentPage', () => {
       providers: [
         { provide: Device, useValue: device },
         { provide: LinkOpener, useValue: links },
-        { provide: UiUtilService, useValue: { openInApp: opener('in-app browser') } },
+        { provide: ExternalApps, useValue: { openWebPage: opener('in-app browser') } },
       ],
     });
 

@@ -6,11 +6,11 @@ import type { SelectedFilter } from '#core/models/selected-filter';
 import type { TaskCardAction } from '#core/models/task-card-action';
 import { leadDetailLink, leadListLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
-import { pageNavigator } from '#shared/page/page-navigator';
-import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { lostLeadsLink, type ProjectLeadsNavState } from '#domain/dashboard/dashboard-links';
 import { leadFormLink } from '#domain/leads/lead-links';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { pageNavigator } from '#shared/page/page-navigator';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { leadsInStages, overdueLeads, type PipelineCount, pipelineLeads } from './counted-leads';
 
 /** Where the taps on a dashboard's leads and tasks lead. Create it in the injection context of a page. */

@@ -1,7 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import type { FilterCategory } from '#core/constants/lead-codes';
+import { Modals } from '#core/modals/modals';
 import type { SelectedFilter } from '#core/models/selected-filter';
-import { Modals } from '#core/utility/modals';
 import { FilterModel } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
 import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { TranslationService } from '#core/translation/translation.service';
-import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import type { TaskList } from '#domain/dashboard/figures/task-lists';
 import { worded } from '#domain/dashboard/figures/verdicts';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 /** Returns the function that builds the zero state of a list without tasks. Call it in an injection context. */
 export function noTasksZeroState(): (told?: TaskList['zeroState']) => ZeroStateData {

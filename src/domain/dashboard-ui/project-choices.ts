@@ -2,8 +2,8 @@ import { computed, inject, type Signal } from '@angular/core';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { SelectionItem } from '#core/models/selection-item';
-import { load } from '#shared/page/load';
 import { FilterService } from '#domain/leads/filter.service';
+import { load } from '#shared/page/load';
 
 /**
  * The user's projects as a pick list, with the one on show checked. If it isn't among them it gets the first entry, so

@@ -5,7 +5,7 @@ import { dateOrAsIs } from '#core/functions/dates';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { sendDocument } from '#domain/documents/send-document';
 import { type DocumentSlotUpload, uploadForm } from '#domain/documents/slots';
 import type { UnitInterestDetail } from '#domain/units/records/interest-records';
@@ -15,7 +15,7 @@ import { UnitService } from '#domain/units/unit.service';
 export class InterestCheque {
   private readonly units = inject(UnitService);
   private readonly events = inject(CommunicationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly held = signal<DocumentSlot | undefined>(undefined);
 
   /** None while the organisation asks for no cheque and none is stored. */
@@ -71,7 +71,7 @@ export class InterestCheque {
       AllowUpload: true,
       DefaultDocId: documentId,
       DocType: /\.(\w+)$/.exec(documentId)?.[1]?.toLowerCase() ?? 'jpg',
-      Date: time && dateOrAsIs(time, `${this.ui.datePattern} HH:mm`),
+      Date: time && dateOrAsIs(time, `${this.texts.datePattern} HH:mm`),
       SubTitle: uploader,
       Url: this.units.getDocumentLink(documentId, IsTempFile ? undefined : this.interestId),
       IsTempFile,

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { LeadContacts } from '#core/contacts/lead-contacts';
 import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { LeadContacts } from '#core/utility/lead-contacts';
 
 /** Saves a lead in the device's address book, and tells the user how that went. */
 @Injectable({ providedIn: 'root' })

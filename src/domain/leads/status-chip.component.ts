@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
-import { TruncatePipe } from '#core/utility/truncate.pipe';
+import { TruncatePipe } from '#shared/pipes/truncate.pipe';
 
 /** Two hexadecimal digits of opacity, which turn a status's colour into its ground. */
 const GROUND_OPACITY = '30';

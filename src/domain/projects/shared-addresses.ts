@@ -2,8 +2,8 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
 import type { Id } from '#core/models/id';
 import type { PageLink } from '#core/navigation/page-link';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
-import { Sharing } from '#core/utility/sharing';
 import { projectLink } from './project-links';
 
 type Page = Pick<PageLink, 'path'>;

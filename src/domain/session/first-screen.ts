@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import { homeRoute } from '#core/functions/routes';
 import { GlobalService } from '#core/state/global.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { PortalLinks } from './portal-links';
 
 /** How the user came to sign in. */
@@ -17,7 +17,6 @@ export interface Arrival {
 @Injectable({ providedIn: 'root' })
 export class FirstScreen {
   private readonly globals = inject(GlobalService);
-  private readonly ui = inject(UiUtilService);
   private readonly router = inject(Router);
   private readonly navigation = inject(NavController);
   private readonly portal = inject(PortalLinks);
@@ -25,7 +24,7 @@ export class FirstScreen {
   /** Inside the agent portal what its link names, else the address that was asked for, else the home screen. */
   async open({ returnUrl, fromProspect }: Arrival): Promise<void> {
     if (this.globals.fromPelwick) return this.portal.deepLinkingLogic();
-    const home = this.ui.getRouteForHomePage(this.globals.orgSettings.DefaultHomeScreen);
+    const home = homeRoute(this.globals.orgSettings.DefaultHomeScreen);
     const wanted = isOwnAddress(returnUrl) ? returnUrl : home;
     // The organisation may not have what was asked for.
     if (!(await this.setRoot(wanted, fromProspect))) await this.setRoot(home, fromProspect);

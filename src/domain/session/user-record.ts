@@ -4,7 +4,6 @@ import { environment } from '#core/environment/environment';
 import type { Id } from '#core/models/id';
 import type { UserRecord } from '#core/models/user-record';
 import { Device } from '#core/platform/device';
-import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** Who signed in. A prospect has neither name nor token. */
 export interface SignedInUser {
@@ -20,15 +19,14 @@ export interface SignedInUser {
 @Injectable({ providedIn: 'root' })
 export class UserRecordMaker {
   private readonly device = inject(Device);
-  private readonly ui = inject(UiUtilService);
 
   async make({ Token, ...user }: SignedInUser): Promise<UserRecord> {
     return {
       ...user,
       Password: Token,
       Identifier: await this.device.deviceId().catch(() => ''),
-      DeviceType: this.ui.getDeviceType(),
-      DeviceOs: this.ui.getDeviceOS(),
+      DeviceType: this.device.type,
+      DeviceOs: this.device.os,
       Ver: environment.appVersion,
     };
   }

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AuthService } from '#core/account/auth.service';
-import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { SessionNumber } from '#core/account/session-number';
+import { Modals } from '#core/modals/modals';
+import { TranslationService } from '#core/translation/translation.service';
 import { WayOut } from './way-out';
 
 it('leads to the sign-in page, whatever fails or hangs on the way', async () => {

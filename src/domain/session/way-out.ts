@@ -1,14 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
 import { RoutePaths } from '#core/constants/route-paths';
 import { LoginEvent } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
+import { Modals } from '#core/modals/modals';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
-import { SessionNumber } from '#core/account/session-number';
 
 /** How long the sign-in page waits for its texts; those that come later are still taken. */
 const PATIENCE = 3000;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { SourceCampaign } from '#domain/leads/lead-requests';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
-import type { SourceCampaign } from '#domain/leads/lead-requests';
 
 /** The sources and campaigns through which a lead came, each with its date. */
 @Component({

@@ -10,11 +10,11 @@ import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskCardAction } from '#core/models/task-card-action';
 import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
-import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { viewEmailLink } from '#domain/email/email-links';
 import type { SourceCampaign } from '#domain/leads/lead-requests';
+import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import * as forms from './task-forms';
 import { isDatedTask, isNote } from './task-kinds';
 import { TaskModals } from './task-modals';
@@ -42,7 +42,7 @@ export class TaskHelperService {
   private readonly navigator = inject(PageNavigator);
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
 
   private readonly refreshTaskList = new Subject<TaskListKind>();
   private readonly taskCreated = new Subject<void>();
@@ -137,7 +137,7 @@ export class TaskHelperService {
     this.openEmail = undefined;
     const result = await this.modals.detail({
       data: forms.detailRequestOf(flow.task, flow.lead),
-      title: this.ui.getTaskTitle(flow.task.Type),
+      title: this.texts.taskTitle(flow.task.Type),
       deleteTask: (task, closeDetail) =>
         this.questions.askToDelete(task, () => {
           this.refresh(flow.scope);

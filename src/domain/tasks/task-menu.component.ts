@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskActionItem } from '#core/models/task-card-action';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { LeadService } from '#domain/leads/lead.service';
 import { MenuService } from '#shared/services/menu.service';
 import { PopoverComponent } from '#shared/ui/list-popover/popover.component';
-import { LeadService } from '#domain/leads/lead.service';
 import { isPipelineUpdate } from './task-kinds';
 
 /** The button of a task's card that offers to edit and to delete it. Without the right to do so there is none. */

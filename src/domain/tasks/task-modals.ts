@@ -1,7 +1,7 @@
 import { inject, Injectable, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { LoadingService } from '#core/feedback/loading.service';
-import { type ModalData, type ModalInputs, Modals } from '#core/utility/modals';
+import { type ModalData, type ModalInputs, Modals } from '#core/modals/modals';
 
 const contents = {
   task: async () => (await import('./task-edit/task-generate.component')).NvTaskGenerateComponent,

@@ -4,8 +4,8 @@ import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskCompletion } from '#core/models/task-form';
 import { TranslationService } from '#core/translation/translation.service';
-import { send } from '#shared/page/send';
 import { LeadService } from '#domain/leads/lead.service';
+import { send } from '#shared/page/send';
 import { isNote } from './task-kinds';
 
 type OnDone = () => void;

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { FileService } from '#core/files/file.service';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { Device } from '#core/platform/device';
 import { LinkOpener } from '#core/platform/link-opener';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { InterestDocuments } from './interest-documents';
 
 const LINK = 'view?t=1&interestDocId=d1';
@@ -13,10 +14,8 @@ it.each([
   ['pdf', true, '', [`saved Cheque.pdf ${LINK}`, 'toast']],
 ])("opens an interest's %s (on a device: %s)", async (DocType, isNativeApp, interest, expected) => {
   const done: string[] = [];
-  const ui = {
-    getDocumentViewBaseLink: () => 'view?t=1',
-    viewFile: ([file]: { Url: string }[]) => done.push(`viewer ${file?.Url}`),
-  };
+  const open = (_: unknown, { files: [file] }: { files: { Url: string }[] }) =>
+    done.push(`viewer ${file?.Url}`);
   const files = {
     downloadFile: (name: string, _: string, url: string) => done.push(`saved ${name} ${url}`),
     showFileDownloadToast: () => done.push('toast'),
@@ -26,7 +25,8 @@ it.each([
       { provide: Device, useValue: { isNativeApp } },
       { provide: FileService, useValue: files },
       { provide: LinkOpener, useValue: { handOver: (url: string) => done.push(`window ${url}`) } },
-      { provide: UiUtilService, useValue: ui },
+      { provide: OrganisationTexts, useValue: { documentLinkBase: () => 'view?t=1' } },
+      { provide: PageNavigator, useValue: { open } },
     ],
   });
   const documents = TestBed.inject(InterestDocuments);

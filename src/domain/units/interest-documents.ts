@@ -4,9 +4,11 @@ import { MediaKind } from '#core/constants/project-codes';
 import { FileService } from '#core/files/file.service';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { Device } from '#core/platform/device';
 import { LinkOpener } from '#core/platform/link-opener';
-import { UiUtilService } from '#core/utility/ui-util.service';
 
 /** Opens the document of a unit interest. */
 @Injectable({ providedIn: 'root' })
@@ -14,11 +16,12 @@ export class InterestDocuments {
   private readonly device = inject(Device);
   private readonly files = inject(FileService);
   private readonly links = inject(LinkOpener);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
+  private readonly navigator = inject(PageNavigator);
 
   /** The link holds the sign-in token: it is for opening only. */
   linkTo(documentId: Id, interestId: Id): string {
-    const link = `${this.ui.getDocumentViewBaseLink()}&interestDocId=${encodeURIComponent(documentId)}`;
+    const link = `${this.texts.documentLinkBase()}&interestDocId=${encodeURIComponent(documentId)}`;
     return interestId ? `${link}&interestId=${encodeURIComponent(interestId)}` : link;
   }
 
@@ -34,7 +37,10 @@ export class InterestDocuments {
     const docType = DocumentKind.BookingDocument;
     if (DocType === 'jpg' || DocType === 'png') {
       const file = { Title, Url, type: MediaKind.IMAGE, DocType, SubTitle, RestrictShare: false };
-      await this.ui.viewFile([file], { menuIcon: true, docType });
+      await this.navigator.open(fileViewerLink, {
+        files: [file],
+        options: { menuIcon: true, docType },
+      });
     } else if (!this.device.isNativeApp) {
       this.links.handOver(Url);
     } else if (await this.files.downloadFile(`${Title}.${DocType}`, docType, Url)) {

@@ -18,8 +18,10 @@ import {
 import { MediaKind } from '#core/constants/project-codes';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 import { fileViewerLink } from '#core/navigation/links';
+import { Device } from '#core/platform/device';
+import { Orientation } from '#core/platform/orientation';
 import { Viewport } from '#core/platform/viewport';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { ExternalApps } from '#core/sharing/external-apps';
 import { captionOf } from '#domain/projects/sharing/share-text';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
 import { fullScreen } from '#shared/page/full-screen';
@@ -57,7 +59,9 @@ export class FileViewerPage implements OnInit {
   private readonly injector = inject(Injector);
   private readonly page = inject(DestroyRef);
   private readonly menu = inject(ViewerMenu);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
+  private readonly apps = inject(ExternalApps);
+  private readonly orientation = inject(Orientation);
   private readonly viewport = inject(Viewport);
   private readonly navigator = pageNavigator();
   private readonly closeModal = modalCloser();
@@ -89,7 +93,7 @@ export class FileViewerPage implements OnInit {
   constructor() {
     withoutOfferBubble();
     this.stopVideoWhenCovered();
-    if (this.ui.isNativeApp()) this.turnWithDevice();
+    if (this.device.isNativeApp) this.turnWithDevice();
   }
 
   ngOnInit(): void {
@@ -125,9 +129,9 @@ export class FileViewerPage implements OnInit {
   }
 
   protected async openVT({ Url }: ViewerFile): Promise<void> {
-    await this.ui.openInApp(Url);
+    await this.apps.openWebPage(Url);
     // The tour's window locks the screen when it closes.
-    if (!this.page.destroyed) await this.ui.unlockOrientation();
+    if (!this.page.destroyed) await this.orientation.unlock();
   }
 
   /** The arrow keys leaf and Escape closes, unless a menu, an alert or the player has the focus. */
@@ -150,8 +154,8 @@ export class FileViewerPage implements OnInit {
   /** Lets the screen turn; a video that is turned on its side fills it. */
   private turnWithDevice(): void {
     whileShown(() => {
-      void this.ui.unlockOrientation();
-      return () => void this.ui.lockOrientation();
+      void this.orientation.unlock();
+      return () => void this.orientation.lockPortrait();
     });
     const isLandscape = computed(() => this.viewport.width() > this.viewport.height());
     effect(() => {

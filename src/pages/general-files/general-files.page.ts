@@ -4,7 +4,8 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { MediaKind } from '#core/constants/project-codes';
 import { inFileOrder } from '#core/functions/file-order';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
@@ -34,7 +35,7 @@ import { type GeneralFileRecord, GeneralFilesService } from './general-files.ser
 })
 export class GeneralFilesPage {
   private readonly service = inject(GeneralFilesService);
-  private readonly ui = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
 
   protected readonly fileList = load(() => this.getFileList(), { loader: true });
 
@@ -45,7 +46,7 @@ export class GeneralFilesPage {
 
   /** Every general file is taken to be a PDF. */
   protected viewFile(file: GeneralFileRecord): void {
-    void this.ui.viewFile([{ ...file, type: MediaKind.PDF }]);
+    void this.navigator.open(fileViewerLink, { files: [{ ...file, type: MediaKind.PDF }] });
   }
 
   protected doRefresh(event: RefresherCustomEvent): void {

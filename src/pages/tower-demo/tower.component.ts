@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { newGuid } from '#core/functions/ids';
-import { Modals } from '#core/utility/modals';
+import { Modals } from '#core/modals/modals';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { elementSize } from '#shared/util/element-size';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';

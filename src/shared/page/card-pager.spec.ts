@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Viewport } from '#core/platform/viewport';
 import { indexList } from '#core/functions/lists';
+import { Viewport } from '#core/platform/viewport';
 import { CardPager } from './card-pager';
 
 it.each([

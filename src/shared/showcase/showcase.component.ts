@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ChartType } from '#core/constants/dashboard-codes';
+import { Modals } from '#core/modals/modals';
 import type { ChartData } from '#core/models/chart-data';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { NvChartComponent } from '#shared/ui/chart/chart.component';
 import { VideoComponent } from '#shared/ui/video/video.component';
 
@@ -25,7 +25,7 @@ import { VideoComponent } from '#shared/ui/video/video.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ShowcaseComponent {
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
 
   protected readonly units: ChartData = {
     title: 'Units by status',
@@ -37,6 +37,6 @@ export class ShowcaseComponent {
   };
 
   protected play(): Promise<void> {
-    return this.ui.openModal(VideoComponent, { url: '/media/tour.webm' });
+    return this.modals.open(VideoComponent, { url: '/media/tour.webm' });
   }
 }

@@ -1,6 +1,6 @@
 import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
+import { Modals } from '#core/modals/modals';
 import { OpenOverlays } from '#core/platform/open-overlays';
-import { Modals } from '#core/utility/modals';
 
 /**
  * Sets up the component that fills a modal: the modal is named after its header, and Back and Escape call `leave`,

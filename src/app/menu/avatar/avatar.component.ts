@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { OnlineState } from '#app/offers/online-state';
 import { initialsColourOn } from '#core/functions/colours';
 import { GlobalService } from '#core/state/global.service';
-import { OnlineState } from '#app/offers/online-state';
 
 /**
  * The agent's picture, or the initials; where there are leads, with a dot that says whether new ones may come.

@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { NotificationService } from '#core/feedback/notification.service';
-import { ownWords } from '#core/functions/own-words';
-import { GlobalService } from '#core/state/global.service';
-import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { NvAllQueueStatusComponent } from '#app/offers/all-queue-status.component';
 import { LeadOffers } from '#app/offers/lead-offers';
 import { OnlineState } from '#app/offers/online-state';
+import { NotificationService } from '#core/feedback/notification.service';
+import { ownWords } from '#core/functions/own-words';
+import { Modals } from '#core/modals/modals';
+import { GlobalService } from '#core/state/global.service';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** Says whether new leads may come to the agent, with the switch for it. */
 @Component({
@@ -21,7 +21,7 @@ export class OnlineBlockComponent {
   readonly offlineText = input.required<string>();
 
   private readonly globals = inject(GlobalService);
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
   protected readonly offers = inject(LeadOffers);
   protected readonly state = inject(OnlineState);
@@ -34,7 +34,7 @@ export class OnlineBlockComponent {
   /** Shows where the agent stands in all queues. */
   protected async viewAllQueueStatus(): Promise<void> {
     try {
-      await this.ui.openModal(NvAllQueueStatusComponent);
+      await this.modals.open(NvAllQueueStatusComponent);
     } catch {
       await this.alerts.showRequestError();
     }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
-import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 
 /** The newest notices, under the bell of the top bar. */
 @Component({

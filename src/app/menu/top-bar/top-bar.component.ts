@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
+import { OnlineState } from '#app/offers/online-state';
 import { RoutePaths } from '#core/constants/route-paths';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
-import { OnlineState } from '#app/offers/online-state';
 import { AvatarComponent } from '../avatar/avatar.component';
 import { FrameLayout } from '../frame-layout';
 import { OnlineBlockComponent } from '../online-block/online-block.component';

@@ -6,10 +6,10 @@ import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import type { AddonOption } from '#domain/bookings/booking-details';
 import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
 import type { Money } from '#domain/pricing/money';
+import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import { PartTitleComponent, RemoveButtonComponent } from '../part-title/part-title.component';
 import type { AddonLine, AddonLines } from './addon-lines';
 

@@ -8,9 +8,9 @@ import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { StatusSetting } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { ApprovalRequest, CancelAnswer } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { UnitStatuses } from '#domain/units/unit-statuses';
@@ -37,7 +37,7 @@ export class ApprovalService {
   private readonly globals = inject(GlobalService);
   private readonly unitStatuses = inject(UnitStatuses);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
 
   /** The requests that wait for the user's answer. */
   getBookingApprovalData(body: ListQuery): Promise<TransactionsReply> {
@@ -86,7 +86,7 @@ export class ApprovalService {
     return {
       bookingStatuses: await this.getBookingStatusBasedOnUnitArr(),
       unitStatuses: this.unitStatuses.list(),
-      datePattern: this.ui.datePattern,
+      datePattern: this.texts.datePattern,
       translate: (key) => this.translation.translate(key),
     };
   }

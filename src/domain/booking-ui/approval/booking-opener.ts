@@ -7,10 +7,10 @@ import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { Id } from '#core/models/id';
 import { bookingViewLink } from '#core/navigation/links';
 import { TranslationService } from '#core/translation/translation.service';
-import { pageNavigator } from '#shared/page/page-navigator';
 import { editBookingLink, newBookingLink } from '#domain/bookings/booking-links';
 import { BookingService } from '#domain/bookings/booking.service';
 import { ProjectService } from '#domain/projects/project.service';
+import { pageNavigator } from '#shared/page/page-navigator';
 import type { BookingTransaction } from './booking-transaction';
 
 /** Leads from a card to its booking. Create it in the injection context of a page. */

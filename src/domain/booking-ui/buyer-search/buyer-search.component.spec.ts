@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it, vi } from 'vitest';
 import { NotificationService } from '#core/feedback/notification.service';
+import { Modals } from '#core/modals/modals';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { BookingService } from '#domain/bookings/booking.service';
 import { UnitService } from '#domain/units/unit.service';
 import { NvBookingBuyerSearchComponent } from './buyer-search.component';

@@ -21,14 +21,14 @@ import type { Id } from '#core/models/id';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { load } from '#shared/page/load';
-import { send } from '#shared/page/send';
-import { ArrowKeysDirective } from '#shared/pickers/arrow-keys/arrow-keys.directive';
-import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { BuyerSearchItem } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { isOn } from '#domain/documents/slots';
 import { UnitService } from '#domain/units/unit.service';
+import { load } from '#shared/page/load';
+import { send } from '#shared/page/send';
+import { ArrowKeysDirective } from '#shared/pickers/arrow-keys/arrow-keys.directive';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 /** What is searched. */
 export interface BuyerSearchParams {

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
-import { Modals } from '#core/utility/modals';
+import { Modals } from '#core/modals/modals';
 import type { BuyerSearchItem } from '#domain/bookings/booking-requests';
 import { type BuyerSearchParams, NvBookingBuyerSearchComponent } from './buyer-search.component';
 

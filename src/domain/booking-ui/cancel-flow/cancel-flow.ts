@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { BookingAction } from '#core/constants/booking-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import { Modals } from '#core/modals/modals';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { BookingService } from '#domain/bookings/booking.service';
 import {
   type CancelReasonResult,

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { FormMode } from '#core/constants/form-codes';
 import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
+import type { Money } from '#domain/pricing/money';
 import {
   type MultiselectEntry,
   MultiselectWithCheckboxComponent,
 } from '#shared/pickers/multiselect/multiselect.component';
-import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
-import type { Money } from '#domain/pricing/money';
 import { PartTitleComponent, RemoveButtonComponent } from '../part-title/part-title.component';
 
 /** A discount that the unit offers. */

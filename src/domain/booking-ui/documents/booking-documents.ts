@@ -3,11 +3,10 @@ import { FormMode } from '#core/constants/form-codes';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
+import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
-import { send } from '#shared/page/send';
 import type { Signatures } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { sendDocument } from '#domain/documents/send-document';
@@ -20,6 +19,7 @@ import {
   uploadForm,
   withSlot,
 } from '#domain/documents/slots';
+import { send } from '#shared/page/send';
 import { type Drawings, signaturesOf } from '../signature/signatories';
 
 /** The screen that shows the documents, and the booking that they belong to. */

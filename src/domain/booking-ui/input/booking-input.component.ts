@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { CustomFieldType } from '#core/constants/form-codes';
+import { CallingCodes } from '#core/contacts/calling-codes';
 import type { DateValue } from '#core/functions/dates';
 import type {
   FieldOption,
@@ -21,7 +22,6 @@ import type {
 } from '#core/models/field-setting';
 import type { PhoneValue } from '#core/models/phone-value';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { CallingCodes } from '#core/utility/calling-codes';
 import { captionOf } from '#shared/fields/field-faults';
 import { textKinds } from '#shared/fields/lead-inputs/drawing';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';

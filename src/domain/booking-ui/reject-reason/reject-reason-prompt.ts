@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
+import { Modals } from '#core/modals/modals';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { NvBookingRejectreasonComponent } from './reject-reason.component';
 
 /** Asks why a request is rejected. Create it in an injection context. */

@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslationService } from '#core/translation/translation.service';
+import type { BookingLogEntry } from '#domain/bookings/booking-requests';
+import { UnitStatuses } from '#domain/units/unit-statuses';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
-import type { BookingLogEntry } from '#domain/bookings/booking-requests';
-import { UnitStatuses } from '#domain/units/unit-statuses';
 import { logRows } from './log-rows';
 
 /** Lists the requests that were made on a booking, and their answers. */

@@ -6,18 +6,18 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import type { BookingChange } from '#core/models/booking-change';
 import { hasEarlierPage } from '#core/navigation/history-position';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
-import { load } from '#shared/page/load';
-import { pageNavigator } from '#shared/page/page-navigator';
-import { isCovered, reloadOnChange, whileShown } from '#shared/page/while-shown';
 import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
 import { BookingService } from '#domain/bookings/booking.service';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { pageProject } from '#domain/projects/selection/page-project';
 import { UnitStatuses } from '#domain/units/unit-statuses';
+import { load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { isCovered, reloadOnChange, whileShown } from '#shared/page/while-shown';
 import type { BookingFacts } from './booking-facts';
 import {
   BookingFinder,
@@ -36,7 +36,7 @@ export class ShownBooking {
   private readonly finder = inject(BookingFinder);
   private readonly statuses = inject(UnitStatuses);
   private readonly globals = inject(GlobalService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
@@ -78,8 +78,8 @@ export class ShownBooking {
       booking,
       translate,
       settings: this.settings(),
-      money: Money.of(this.project() ?? {}, this.ui.cultureInfo),
-      datePattern: this.ui.datePattern,
+      money: Money.of(this.project() ?? {}, this.texts.culture()),
+      datePattern: this.texts.datePattern,
       dateLabels: bookingDateLabels(this.statuses.list(), translate, { isQDR: this.globals.isQDR }),
     };
   });

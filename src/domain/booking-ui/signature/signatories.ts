@@ -1,7 +1,7 @@
 import type { PointGroup } from 'signature_pad';
 import type { DocumentSlot, Signatory } from '#core/models/document-slot';
-import type { Size } from '#shared/util/element-size';
 import type { Signatures } from '#domain/bookings/booking-requests';
+import type { Size } from '#shared/util/element-size';
 
 const NUMBERS = [1, 2, 3, 4, 5, 6] as const;
 type SignatoryNumber = (typeof NUMBERS)[number];

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import type { ModalResult } from '#core/utility/modals';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { type ModalResult, Modals } from '#core/modals/modals';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import type { CalendarResult } from '#shared/pickers/calendar/calendar.component';
 import { NvCalendarButtonComponent } from './calendar-button.component';
 
@@ -8,12 +8,16 @@ afterEach(() => vi.useRealTimers());
 
 it('steps back to today but no further, and takes a calendar’s day at the present time', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 31, 9, 30) });
-  const ui = {
-    getDisplayDateFormat: String,
-    openModal: (_: unknown, __: unknown, close: (result: ModalResult<CalendarResult>) => void) =>
+  const modals = {
+    open: (_: unknown, __: unknown, close: (result: ModalResult<CalendarResult>) => void) =>
       close({ data: { selectedDate: new Date(2027, 1, 10) } }),
   };
-  TestBed.configureTestingModule({ providers: [{ provide: UiUtilService, useValue: ui }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Modals, useValue: modals },
+      { provide: OrganisationTexts, useValue: { dayWithName: String } },
+    ],
+  });
   const fixture = TestBed.createComponent(NvCalendarButtonComponent);
   const told: Date[] = [];
   fixture.componentInstance.dateChanged.subscribe((date) => told.push(date));

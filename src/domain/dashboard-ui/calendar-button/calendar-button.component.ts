@@ -8,9 +8,10 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { Modals } from '#core/modals/modals';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component';
 
@@ -50,7 +51,8 @@ import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvCalendarButtonComponent {
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
+  private readonly texts = inject(OrganisationTexts);
   private readonly life = inject(DestroyRef);
 
   /** The day to show; showing it emits nothing. */
@@ -59,7 +61,7 @@ export class NvCalendarButtonComponent {
 
   private readonly nvDate = linkedSignal(this.date);
   protected readonly title = inject(TranslationService).translate('txt_SelectDate');
-  protected readonly dateText = computed(() => this.ui.getDisplayDateFormat(this.nvDate()));
+  protected readonly dateText = computed(() => this.texts.dayWithName(this.nvDate()));
   protected readonly disablePrevious = computed(() => this.nvDate().getTime() <= Date.now());
 
   protected onLeft(): void {
@@ -74,7 +76,7 @@ export class NvCalendarButtonComponent {
   }
 
   protected openCalendar(): Promise<void> {
-    return this.ui.openModal(NvCalendarComponent, { date: this.nvDate() }, ({ data }) => {
+    return this.modals.open(NvCalendarComponent, { date: this.nvDate() }, ({ data }) => {
       const day = data?.selectedDate;
       if (!day || this.life.destroyed) return;
       const date = new Date();

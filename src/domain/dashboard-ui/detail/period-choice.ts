@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { load } from '#shared/page/load';
 import type { PeriodOption } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { load } from '#shared/page/load';
 
 /** The periods that a page's picker offers, and the chosen one. Create it in an injection context. */
 export class PeriodChoice {

@@ -1,6 +1,6 @@
 import { computed, inject, linkedSignal } from '@angular/core';
-import { load } from '#shared/page/load';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { load } from '#shared/page/load';
 
 /** The stored sort orders of a list, and the chosen one. Create it in an injection context. */
 export class SortChoice {

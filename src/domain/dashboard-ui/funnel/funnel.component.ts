@@ -9,9 +9,9 @@ import {
 } from '@angular/core';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { leadFormLink } from '#domain/leads/lead-links';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
-import { leadFormLink } from '#domain/leads/lead-links';
 import { addLeadPrompt } from '../add-lead-prompt';
 import { FigureRowComponent } from '../figure-row/figure-row.component';
 import { type FunnelData, funnelShape, hasPositiveValue } from './funnel-shape';

@@ -9,8 +9,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import type { InventoryChart, InventoryStatusItem } from '#domain/dashboard/sales-figures';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
 /** Shows how the units of a project, block or unit type are spread over the statuses. */
 @Component({

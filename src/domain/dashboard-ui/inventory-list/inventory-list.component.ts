@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import type { InventoryCardModel } from '#domain/dashboard/figures/inventory';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { NvInventoryCardComponent } from '../inventory-card/inventory-card.component';
 
 /** Inventory cards under a heading; on a wide screen two a row, in one box. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
 import { type InventoryCard, statusLegend } from '#domain/dashboard/figures/status-legend';
+import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
 
 /** The drawer that names the colours on a page's inventory cards. It stands right in the page's <ion-content>. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { initialsColourOn, randomColour } from '#core/functions/colours';
-import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import type { AgentTaskRow } from '#domain/dashboard/lead-figures';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 /** An agent with the number of their overdue tasks. */
 @Component({

@@ -13,11 +13,11 @@ import type { LeadTask } from '#core/models/lead-task';
 import type { TaskActionItem, TaskCardAction } from '#core/models/task-card-action';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
 import { hasType, isTask } from '#domain/tasks/task-kinds';
 import { TaskMenuComponent } from '#domain/tasks/task-menu.component';
 import { TaskTickComponent } from '#domain/tasks/task-tick.component';
+import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskType.Email];
 

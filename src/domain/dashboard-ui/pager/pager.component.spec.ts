@@ -1,8 +1,8 @@
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { LoadingService } from '#core/feedback/loading.service';
-import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 import { FilterService } from '#domain/leads/filter.service';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 import { NvPagerComponent } from './pager.component';
 
 const [A, B, C] = ['A', 'B', 'C'].map((Name) => ({ Id: Name, Name }));

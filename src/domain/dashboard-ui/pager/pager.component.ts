@@ -16,9 +16,9 @@ import { sameId } from '#core/functions/ids';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { FilterService } from '#domain/leads/filter.service';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import { PickListService } from '#shared/pickers/list-search/pick-list.service';
-import { FilterService } from '#domain/leads/filter.service';
 
 /** A project as the pager knows it. */
 export interface PagerProject {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import type { SalesWidgets } from '#domain/dashboard/sales-widgets';
 import { NvChartComponent } from '#shared/ui/chart/chart.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
-import type { SalesWidgets } from '#domain/dashboard/sales-widgets';
 import { PlaceholderComponent } from '../placeholder/placeholder.component';
 
 /** The chart of a sales dashboard under its heading, or what stands in its place. */

@@ -1,9 +1,9 @@
 import { computed, inject, signal } from '@angular/core';
 import { InOut } from '#core/constants/list-codes';
 import type { FilterChange, FilterItem } from '#core/models/filter';
-import { filterChange } from '#shared/util/request-filter';
 import type { DashboardFilter, PeriodOption } from '#domain/dashboard/dashboard-query';
 import { FilterService } from '#domain/leads/filter.service';
+import { filterChange } from '#shared/util/request-filter';
 import { PeriodChoice } from '../detail/period-choice';
 
 /** The period and the filter bar's choices of a sales page. Create it in an injection context. */

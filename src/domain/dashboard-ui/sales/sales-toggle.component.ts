@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { NvToggleComponent, type ToggleItem } from '#shared/ui/toggle/toggle.component';
 import type { SalesGroupId } from '#domain/dashboard/dashboard-query';
+import { NvToggleComponent, type ToggleItem } from '#shared/ui/toggle/toggle.component';
 
 /** The switch between sales value and volume, in a bar that stays at the top while its parent scrolls by. */
 @Component({

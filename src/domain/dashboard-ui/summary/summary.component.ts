@@ -7,13 +7,13 @@ import {
   output,
 } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import type { SummarySection } from '#domain/dashboard/sales-figures';
+import { leadFormLink } from '#domain/leads/lead-links';
 import { pageNavigator } from '#shared/page/page-navigator';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
 } from '#shared/ui/zero-state/zero-state.component';
-import type { SummarySection } from '#domain/dashboard/sales-figures';
-import { leadFormLink } from '#domain/leads/lead-links';
 import { TrendComponent } from '../trend/trend.component';
 import { ViewAllComponent } from '../view-all/view-all.component';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { AbsoluteValuePipe } from '#shared/pipes/absolute-value.pipe';
 import { trendIcon } from '#domain/dashboard/figures/summaries';
+import { AbsoluteValuePipe } from '#shared/pipes/absolute-value.pipe';
 
 /** A change against the period before: an arrow and its size in percent. `--level` colours no change. */
 @Component({

@@ -1,9 +1,9 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { leadListLink } from '#core/navigation/links';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { pageNavigator } from '#shared/page/page-navigator';
 import { unassignedLeadsLink } from '#domain/dashboard/dashboard-links';
 import type { UnassignedLeadsEntry } from '#domain/dashboard/lead-figures';
+import { pageNavigator } from '#shared/page/page-navigator';
 import { FigureRowComponent } from '../figure-row/figure-row.component';
 import { ViewAllComponent } from '../view-all/view-all.component';
 

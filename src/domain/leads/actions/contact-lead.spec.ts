@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { TaskType } from '#core/constants/task-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
-import { Sharing } from '#core/utility/sharing';
 import { LeadService } from '../lead.service';
 import { contactLead, type ContactOptions } from './contact-lead';
 

@@ -3,11 +3,11 @@ import { Router } from '@angular/router';
 import { TaskType } from '#core/constants/task-codes';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
+import { Modals } from '#core/modals/modals';
 import type { Id } from '#core/models/id';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
-import { Sharing } from '#core/utility/sharing';
 import { LeadService } from '../lead.service';
 import { messageText } from './templates/template-texts';
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MediaKind } from '#core/constants/project-codes';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { ProjectService } from '../project.service';
 import { PictureDirective } from '../slides/picture.directive';
 
@@ -41,16 +42,16 @@ export class NvImageViewerComponent {
   /** "no-border" leaves only a line below. */
   readonly customClass = input('');
 
-  private readonly utility = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
   private readonly projects = inject(ProjectService);
 
   /** Shows a plan full screen; it can be shared for the selected project. */
   viewFile(url?: string | null, name?: string | null): void {
     if (!url) return;
     const project = this.projects.selectedProject;
-    void this.utility.viewFile(
-      [{ Title: name ?? '', Url: url, type: MediaKind.IMAGE }],
-      project && { menuIcon: true, projectName: project.Name, projectId: project.Id },
-    );
+    void this.navigator.open(fileViewerLink, {
+      files: [{ Title: name ?? '', Url: url, type: MediaKind.IMAGE }],
+      options: project && { menuIcon: true, projectName: project.Name, projectId: project.Id },
+    });
   }
 }

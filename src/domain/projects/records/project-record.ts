@@ -1,8 +1,8 @@
-import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { Id } from '#core/models/id';
 import type { FilterSettings } from '#core/models/locale-settings';
 import type { ProjectMedia, ProjectSummary } from '#core/models/project-media';
 import type { ViewerFile } from '#core/models/viewer-file';
+import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BallotConfig, ProjectSettings, ReservationFormSwitch } from './project-settings';
 
 /** A document of a project. */

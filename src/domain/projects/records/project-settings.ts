@@ -1,6 +1,6 @@
 import type { FieldSetting } from '#core/models/field-setting';
-import type { Id } from '#core/models/id';
 import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
 import type { CalculatorSettings } from '#domain/pricing/calculator-settings';
 import type { DiscountItem } from '#domain/pricing/discounts';
 

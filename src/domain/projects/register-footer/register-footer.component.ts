@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { Modals } from '#core/modals/modals';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '../project.service';
 
 /** The foot of a project's pages, by which a prospect leaves word with the people who sell it. Nobody else sees it. */
@@ -40,12 +40,12 @@ export class NvRegisterFooterComponent {
 
   protected readonly isProspect = inject(GlobalService).isProspect;
   private readonly projects = inject(ProjectService);
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
 
   /** Opens the visitor form for the selected project. */
   protected async gotoSelfRegister(): Promise<void> {
     const selectedProjectId = this.projects.selectedProject?.Id;
     if (!selectedProjectId) return;
-    await this.ui.openModal('visitorForm', { selectedProjectId, viewAsModal: true });
+    await this.modals.open('visitorForm', { selectedProjectId, viewAsModal: true });
   }
 }

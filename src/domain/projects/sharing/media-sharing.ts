@@ -7,8 +7,9 @@ import { mediaFileName } from '#core/files/file-names';
 import { FileService } from '#core/files/file.service';
 import type { MediaDownload } from '#core/files/media-download';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { Device } from '#core/platform/device';
+import { RestrictedFiles } from '#core/sharing/restricted-files';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '../project.service';
 import { captionOf, shareText } from './share-text';
 
@@ -19,7 +20,8 @@ export class MediaSharing {
   private readonly projects = inject(ProjectService);
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
+  private readonly restrictedFiles = inject(RestrictedFiles);
 
   /** The message with the links to these files. */
   message(files: readonly ViewerFile[], projectName: string | undefined): string {
@@ -32,7 +34,7 @@ export class MediaSharing {
     share: (files: ViewerFile[]) => unknown,
   ): Promise<void> {
     const titled = files.map((file) => ({ ...file, Title: captionOf(file) }));
-    return this.ui.filterRestrictFiles(titled, share);
+    return this.restrictedFiles.filter(titled, share);
   }
 
   /** Reports an analytics event when several files are shared at once. */
@@ -50,7 +52,7 @@ export class MediaSharing {
   /** Has the device save or share a medium. On iOS a video's progress is reported under `downloadId`. */
   async toDevice(media: MediaDownload, downloadId = 0): Promise<void> {
     const { url, fileName, kind, folder, share, text } = media;
-    if (this.ui.isIOS()) {
+    if (this.device.isIOS) {
       await this.files.downloadMediaIOS(url, fileName, kind, folder, downloadId, share, text);
     } else {
       await this.files.downloadMediaAndroid(url, fileName, kind, folder, share, text);

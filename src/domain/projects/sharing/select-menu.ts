@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { ShareKind } from '#core/constants/share-codes';
 import type { MenuOption } from '#core/models/menu-option';
+import { Device } from '#core/platform/device';
+import { Sharing } from '#core/sharing/sharing';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { MenuService } from '#shared/services/menu.service';
 import { NvPopoverComponent } from '#shared/ui/option-popover/option-popover.component';
 import type { SelectMode } from './select-mode';
@@ -23,7 +24,8 @@ export interface SelectMenuOptions {
 export class SelectMenu {
   private readonly menus = inject(MenuService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
+  private readonly sharing = inject(Sharing);
 
   /** Opens the title bar's menu. It starts the mode and marks everything by itself; a way to share is returned. */
   async open<T>(
@@ -36,12 +38,12 @@ export class SelectMenu {
       if ((await this.choose(event, [{ value: MARKING, text }])) === MARKING) mode.start();
       return undefined;
     }
-    const ways = this.ui.getShareOptions(true).map((option) => ({
+    const ways = this.sharing.options(true).map((option) => ({
       ...option,
       disable: !mode.marked().length && needsMarks?.(option.value),
     }));
     const all: MenuOption<ShareKind> = { value: MARKING, text: selectAll };
-    const chosen = await this.choose(event, this.ui.isNativeApp() ? ways : [all, ...ways]);
+    const chosen = await this.choose(event, this.device.isNativeApp ? ways : [all, ...ways]);
     if (chosen !== MARKING) return chosen;
     mode.toggleAll();
     return undefined;
@@ -49,7 +51,7 @@ export class SelectMenu {
 
   /** Lets the user choose a way to share; nothing after a tap beside the menu. */
   askHowToShare(event: Event): Promise<ShareKind | undefined> {
-    return this.choose(event, this.ui.getShareOptions(true));
+    return this.choose(event, this.sharing.options(true));
   }
 
   private async choose(event: Event, data: MenuOption<ShareKind>[]) {

@@ -15,11 +15,11 @@ import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { NoteForm } from '#core/models/task-form';
 import { TranslationService } from '#core/translation/translation.service';
+import { LeadService } from '#domain/leads/lead.service';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { send } from '#shared/page/send';
 import { modalCloser } from '#shared/util/modal-content';
-import { LeadService } from '#domain/leads/lead.service';
 import { setUpFormModal } from '../form-modal';
 
 /** The remark on a unit. */

@@ -3,6 +3,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
+import { LeadService } from '#domain/leads/lead.service';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
@@ -11,7 +12,6 @@ import {
   type ZeroStateData,
 } from '#shared/ui/zero-state/zero-state.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
-import { LeadService } from '#domain/leads/lead.service';
 
 interface RemarkPage extends ListPage<LeadTask> {
   /** How many remarks there are, as the first page told. */

@@ -3,9 +3,9 @@ import type { FieldOption } from '#core/models/field-setting';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
+import { asOptions } from '#domain/leads/actions/selected-lead/action-choices';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
-import { asOptions } from '#domain/leads/actions/selected-lead/action-choices';
 import { OTHERS, RemarkChoice } from './remark-choice';
 
 /** The organisation's ready-made remarks, with "Others" at one end. Call it in an injection context. */

@@ -2,8 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { TaskType } from '#core/constants/task-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import { GlobalService } from '#core/state/global.service';
-import { NvAudioComponent } from '#shared/ui/audio/audio.component';
 import { actionTitle } from '#domain/leads/actions/contact-lead';
+import { NvAudioComponent } from '#shared/ui/audio/audio.component';
 import { audioOfEntry } from '../call-log';
 import { hasType } from '../task-kinds';
 

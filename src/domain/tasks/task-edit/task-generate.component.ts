@@ -21,6 +21,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { TaskForm } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
+import { LeadService } from '#domain/leads/lead.service';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { load } from '#shared/page/load';
@@ -32,7 +33,6 @@ import {
 } from '#shared/pickers/date-time/date-time.component';
 import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import { modalCloser } from '#shared/util/modal-content';
-import { LeadService } from '#domain/leads/lead.service';
 import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { dateLimits } from '../task-times';

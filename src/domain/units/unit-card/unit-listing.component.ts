@@ -8,10 +8,10 @@ import {
 } from '@angular/core';
 import type { MenuOption } from '#core/models/menu-option';
 import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
-import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { ProjectService } from '#domain/projects/project.service';
+import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import type { UnitRecord } from '../records/unit-record';
 import { unitDetailsLink } from '../unit-links';
 import { UnitRelease } from '../unit-release';
@@ -36,7 +36,7 @@ export class UnitListingComponent {
   private readonly projects = inject(ProjectService);
   private readonly release = inject(UnitRelease);
   private readonly navigator = inject(PageNavigator);
-  private readonly ui = inject(UiUtilService);
+  private readonly organisation = inject(OrganisationTexts);
 
   /** The record, with the status that the card's menu has given it since. */
   protected readonly unit = linkedSignal(this.data);
@@ -50,7 +50,7 @@ export class UnitListingComponent {
   );
   protected readonly hold = computed(() => {
     const minutes = this.data().HoldReleaseDuration ?? 0;
-    return minutes > 0 ? holdEnd(minutes, this.ui.datePattern) : undefined;
+    return minutes > 0 ? holdEnd(minutes, this.organisation.datePattern) : undefined;
   });
 
   protected openDetail(): void {

@@ -11,8 +11,8 @@ import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ResponseCode } from '#core/constants/response-code';
 import { hasCode } from '#core/functions/reply-codes';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
@@ -34,7 +34,7 @@ const SHORTEST_SEARCH = 3;
 })
 export class NvUnitInterestSearchComponent {
   private readonly units = inject(UnitService);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly translation = inject(TranslationService);
   private readonly searchbar = viewChild.required(IonSearchbar);
 
@@ -85,7 +85,7 @@ export class NvUnitInterestSearchComponent {
   private tagOf(position: number): string {
     const slot = this.data().type
       ? `${this.text('lbl_Option')} ${position}`
-      : this.uiUtil.getPriorityText(position);
+      : this.texts.priority(position);
     return `${this.text('lbl_AddedIn')} ${slot}`;
   }
 

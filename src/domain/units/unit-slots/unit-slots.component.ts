@@ -13,11 +13,11 @@ import {
 import { InfoMessageType } from '#core/constants/layout';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
+import { Modals } from '#core/modals/modals';
 import type { Id } from '#core/models/id';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import {
   InfoMessageComponent,
   type InfoMessageData,
@@ -45,7 +45,7 @@ export class UnitSlotsComponent {
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly uiUtil = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly injector = inject(Injector);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -73,9 +73,7 @@ export class UnitSlotsComponent {
   });
 
   protected captionOf(position: number): string | null {
-    return this.type()
-      ? `${this.text('lbl_Option')} ${position}`
-      : this.uiUtil.getPriorityText(position);
+    return this.type() ? `${this.text('lbl_Option')} ${position}` : this.texts.priority(position);
   }
 
   protected add(): void {

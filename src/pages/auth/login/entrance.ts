@@ -4,11 +4,11 @@ import { SessionNumber } from '#core/account/session-number';
 import type { SignInResult } from '#core/account/sign-in-records';
 import { StorageKey } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
+import { Device } from '#core/platform/device';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { type Arrival, FirstScreen } from '#domain/session/first-screen';
 import { SessionSetUp } from '#domain/session/session-set-up';
 import { UserRecordMaker } from '#domain/session/user-record';
@@ -21,7 +21,7 @@ export class Entrance {
   private readonly globals = inject(GlobalService);
   private readonly cache = inject(CacheService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
   private readonly alerts = inject(NotificationService);
   private readonly session = inject(SessionNumber);
   private readonly setUp = inject(SessionSetUp);
@@ -70,7 +70,7 @@ export class Entrance {
 
   /** Tells the app who is there, and shows them what they see first. */
   private async goHome(locale: AppLocaleReply, arrival: Arrival): Promise<void> {
-    if (this.globals.isIntercomApplicable() && this.ui.isNativeApp())
+    if (this.globals.isIntercomApplicable() && this.device.isNativeApp)
       this.auth.registerIntercom().catch(() => undefined);
     this.setUp.announce(locale);
     await this.firstScreen.open(arrival);

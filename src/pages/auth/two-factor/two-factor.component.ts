@@ -20,12 +20,12 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { ResponseCode } from '#core/constants/response-code';
 import { TwoFactorClick, TwoFactorMode } from '#core/constants/user-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import type { TwoFactorClickData } from '#core/modals/modal-pages';
 import { Keyboard } from '#core/platform/keyboard';
+import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import type { TwoFactorClickData } from '#core/utility/modal-pages';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { CodeEntryComponent } from './code-entry/code-entry.component';
@@ -60,7 +60,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
     input<(click: TwoFactorClick, data?: TwoFactorClickData) => unknown>();
 
   private readonly globals = inject(GlobalService);
-  protected readonly ui = inject(UiUtilService);
+  protected readonly viewport = inject(Viewport);
   private readonly closeModal = modalCloser();
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);

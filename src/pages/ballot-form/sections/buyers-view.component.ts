@@ -3,9 +3,9 @@ import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { BallotBuyer } from '#domain/ballots/ballot';
 import { DocumentSlotsComponent } from './document-slots.component';
 
@@ -19,7 +19,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
         <h2 class="nv-heading">{{ 'lbl_Buyer' | translate }} {{ $index + 1 }}</h2>
         <dl class="nv-lines">
           @for (field of fields(); track field) {
-            @let text = uiUtil.getFormFieldValue(field, buyer[field.FieldName]);
+            @let text = texts.storedValue(field, buyer[field.FieldName]);
             <div>
               <dt>{{ field.Label }}</dt>
               @if (isCrmEnabled && field.FieldName === 'Name' && text && buyer.Id; as id) {
@@ -45,7 +45,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
 })
 export class BuyersViewComponent {
   private readonly navigator = inject(PageNavigator);
-  protected readonly uiUtil = inject(UiUtilService);
+  protected readonly texts = inject(OrganisationTexts);
   protected readonly isCrmEnabled = inject(GlobalService).isCRMApplicable();
 
   readonly buyers = input.required<readonly BallotBuyer[]>();

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import type { FieldSetting } from '#core/models/field-setting';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { Ballot } from '#domain/ballots/ballot';
 import { groupFields } from '../ballot-setup';
 import { DocumentSlotsComponent } from './document-slots.component';
@@ -19,7 +19,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
         @for (field of group.fields; track field) {
           <div>
             <dt>{{ field.Label }}</dt>
-            <dd>{{ uiUtil.getFormFieldValue(field, ballot()[field.FieldName]) }}</dd>
+            <dd>{{ texts.storedValue(field, ballot()[field.FieldName]) }}</dd>
           </div>
         }
       </dl>
@@ -31,7 +31,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
 })
 export class DetailsViewComponent {
   private readonly translation = inject(TranslationService);
-  protected readonly uiUtil = inject(UiUtilService);
+  protected readonly texts = inject(OrganisationTexts);
 
   readonly ballot = input.required<Ballot>();
   readonly fields = input.required<readonly FieldSetting[]>();

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import type { BallotInterest } from '#domain/ballots/ballot';
 
 /** The units that the buyers of a stored ballot are interested in, the first choice first. */
@@ -9,7 +9,7 @@ import type { BallotInterest } from '#domain/ballots/ballot';
     <dl class="nv-lines">
       @for (interest of interests(); track $index) {
         <div>
-          <dt>{{ uiUtil.getPriorityText($index + 1) }}</dt>
+          <dt>{{ texts.priority($index + 1) }}</dt>
           <dd>{{ interest.UnitName }}</dd>
         </div>
       }
@@ -19,7 +19,7 @@ import type { BallotInterest } from '#domain/ballots/ballot';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InterestsViewComponent {
-  protected readonly uiUtil = inject(UiUtilService);
+  protected readonly texts = inject(OrganisationTexts);
 
   readonly interests = input.required<readonly BallotInterest[]>();
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { Ballot } from '#domain/ballots/ballot';
 import { BallotStatusComponent } from '#domain/ballots/ballot-status.component';
 import { UnitActions } from '../unit-actions';
@@ -42,7 +42,7 @@ import { UnitActions } from '../unit-actions';
 })
 export class PrioritiesViewComponent {
   protected readonly actions = inject(UnitActions);
-  protected readonly uiUtil = inject(UiUtilService);
+  protected readonly texts = inject(OrganisationTexts);
 
   readonly ballot = input.required<Ballot>();
   readonly isLaunched = input.required<boolean>();

@@ -1,8 +1,8 @@
 import { computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '#core/constants/lead-codes';
-import { TaskListKind } from '#core/constants/task-codes';
 import { ResponseCode } from '#core/constants/response-code';
+import { TaskListKind } from '#core/constants/task-codes';
 import { hasCode } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskListNavState } from '#core/navigation/links';

@@ -5,7 +5,7 @@ import { ToastService } from '#core/feedback/toast.service';
 import { dateOrAsIs, formatDateAs } from '#core/functions/dates';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import type { ReissueSummary } from '#domain/bookings/booking-details';
 import type { ReissueReply, ReissueRequest } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
@@ -32,7 +32,7 @@ const isDone = (reply: ReissueReply) => hasCode(reply, ResponseCode.PASS, WITH_W
 export class Reissues {
   private readonly bookings = inject(BookingService);
   private readonly toasts = inject(ToastService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly booking = this.bookings.BookingDetailObject?.BookingDetails;
   private readonly BookingId = this.booking?.Id ?? '';
   private readonly summary = signal(this.booking?.ReissueDates ?? {});
@@ -84,7 +84,7 @@ export class Reissues {
       reply.ReissueDates.map(({ Id, Title, Date }, index) => ({
         id: Id,
         title: Title,
-        date: Date ? dateOrAsIs(Date, this.ui.datePattern) : '',
+        date: Date ? dateOrAsIs(Date, this.texts.datePattern) : '',
         canCancel: allowsCancel && index === 0 && !!Id,
       })),
     );

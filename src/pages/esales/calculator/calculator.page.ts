@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { Keyboard } from '#core/platform/keyboard';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ScheduleType } from '#domain/pricing/calculator-settings';
 import { projectListLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
@@ -52,7 +52,7 @@ export class CalculatorPage {
   protected readonly calculation =
     this.project &&
     this.unit &&
-    new Calculation(this.project, this.unit, inject(UiUtilService).cultureInfo);
+    new Calculation(this.project, this.unit, inject(OrganisationTexts).culture());
   private readonly settings = this.calculation?.settings ?? {};
   /** Only where the service makes the schedules. */
   protected readonly scheduleFiles =

@@ -2,8 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angul
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ContactTab, MediaKind } from '#core/constants/project-codes';
 import type { Id } from '#core/models/id';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { contactsLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
 import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
@@ -42,7 +43,7 @@ import { ContactService } from './contact.service';
 export class ContactPage {
   private readonly contacts = inject(ContactService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
   private readonly project = inject(ProjectService).selectedProject;
 
   protected readonly sections = load(() => this.getContactInfo(), { loader: true });
@@ -61,7 +62,7 @@ export class ContactPage {
   /** Shows a contact's picture full screen. */
   protected viewImage(Url: string): void {
     const Title = this.translation.translate('lbl_Contacts');
-    void this.ui.viewFile([{ Title, Url, type: MediaKind.IMAGE }]);
+    void this.navigator.open(fileViewerLink, { files: [{ Title, Url, type: MediaKind.IMAGE }] });
   }
 
   private async getContactInfo(): Promise<ContactSections | undefined> {

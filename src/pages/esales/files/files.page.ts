@@ -5,7 +5,9 @@ import { MyProjectAnalyticsEvent } from '#core/constants/analytics/analytics-eve
 import { MediaKind } from '#core/constants/project-codes';
 import { ShareKind } from '#core/constants/share-codes';
 import { FileService } from '#core/files/file.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { Sharing } from '#core/sharing/sharing';
 import { filesLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectFile } from '#domain/projects/records/project-record';
@@ -49,8 +51,9 @@ import { type FileAction, NvMainFileComponent } from './main-file/main-file.comp
 export class FilesPage {
   private readonly fileService = inject(FileService);
   private readonly menu = inject(SelectMenu);
-  private readonly sharing = inject(MediaSharing);
-  private readonly ui = inject(UiUtilService);
+  private readonly mediaSharing = inject(MediaSharing);
+  private readonly navigator = inject(PageNavigator);
+  private readonly sharing = inject(Sharing);
   private readonly project = pageProject(inject(ProjectService).selectedProject);
 
   protected readonly files = load(() => this.getFileList(), {
@@ -97,29 +100,32 @@ export class FilesPage {
     if (!kind) return;
     const marked = this.selection.marked();
     if (!marked.length) return this.selection.end();
-    this.sharing.reportBulkShare(marked, MyProjectAnalyticsEvent.MY_PROJECT_FILES_BULK_SHARE);
+    this.mediaSharing.reportBulkShare(marked, MyProjectAnalyticsEvent.MY_PROJECT_FILES_BULK_SHARE);
     await this.shareFile(marked, kind);
   }
 
   private viewFile(file: ProjectFile): void {
     const project = this.project.record();
-    void this.ui.viewFile([{ ...file, type: MediaKind.PDF }], {
-      menuIcon: !file.RestrictShare,
-      projectName: project?.Name,
-      projectId: project?.Id,
+    void this.navigator.open(fileViewerLink, {
+      files: [{ ...file, type: MediaKind.PDF }],
+      options: {
+        menuIcon: !file.RestrictShare,
+        projectName: project?.Name,
+        projectId: project?.Id,
+      },
     });
   }
 
   private shareFile(chosen: readonly ProjectFile[], kind: ShareKind): Promise<void> {
-    return this.sharing.withAllowed(chosen, async (files) => {
+    return this.mediaSharing.withAllowed(chosen, async (files) => {
       this.selection.end();
       const project = this.project.record();
-      const message = this.sharing.message(files, project?.Name);
+      const message = this.mediaSharing.message(files, project?.Name);
       if (kind === ShareKind.Email)
-        this.ui.commonShare(kind, String(project?.Id), { body: '', files });
-      else if (kind !== ShareKind.NativeSharing) this.ui.commonShare(kind, message);
-      else if (files.length > 1) await this.ui.openNativeSharing(message);
-      else await this.sharing.shareAsFile(files[0]!, MediaKind.PDF);
+        this.sharing.share(kind, String(project?.Id), { body: '', files });
+      else if (kind !== ShareKind.NativeSharing) this.sharing.share(kind, message);
+      else if (files.length > 1) await this.sharing.openSheet(message);
+      else await this.mediaSharing.shareAsFile(files[0]!, MediaKind.PDF);
     });
   }
 

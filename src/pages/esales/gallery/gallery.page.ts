@@ -8,10 +8,13 @@ import { TipKey } from '#core/constants/storage-keys';
 import { galleryOf } from '#core/functions/gallery';
 import type { MenuOption } from '#core/models/menu-option';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { Viewport } from '#core/platform/viewport';
+import { ExternalApps } from '#core/sharing/external-apps';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { galleryLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
 import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
@@ -58,9 +61,11 @@ import { GalleryTileComponent } from './gallery-tile/gallery-tile.component';
 export class GalleryPage {
   private readonly globals = inject(GlobalService);
   private readonly menu = inject(SelectMenu);
-  private readonly sharing = inject(MediaSharing);
+  private readonly mediaSharing = inject(MediaSharing);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly apps = inject(ExternalApps);
+  private readonly navigator = inject(PageNavigator);
+  private readonly sharing = inject(Sharing);
   private readonly project = inject(ProjectService).selectedProject;
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
@@ -69,7 +74,7 @@ export class GalleryPage {
   protected readonly selection = new SelectMode(() => this.gallery.collectiveFiles, {
     endsWhenEmpty: true,
   });
-  protected readonly ellipsisItems = this.ui.getShareOptions(true);
+  protected readonly ellipsisItems = this.sharing.options(true);
   protected readonly showFirstTimeMessage = signal(false);
   protected readonly firstTimeMessageData: InfoMessageData = {
     title: this.translation.translate('mesg_SelectMedia'),
@@ -95,7 +100,7 @@ export class GalleryPage {
 
   protected onItemClick(item: ViewerFile): void {
     if (this.selection.isOn()) this.selection.toggle(item);
-    else if (item.type === MediaKind.VIRTUAL_TOUR) void this.ui.openInApp(item.Url);
+    else if (item.type === MediaKind.VIRTUAL_TOUR) void this.apps.openWebPage(item.Url);
     else this.viewItem(item);
   }
 
@@ -119,20 +124,26 @@ export class GalleryPage {
 
   private viewItem(item: ViewerFile): void {
     const { collectiveFiles, categorizedData } = this.gallery;
-    void this.ui.viewFile(collectiveFiles, {
-      menuIcon: true,
-      index: collectiveFiles.indexOf(item),
-      projectName: this.project?.Name,
-      projectId: this.project?.Id,
-      categorizedData,
+    void this.navigator.open(fileViewerLink, {
+      files: collectiveFiles,
+      options: {
+        menuIcon: true,
+        index: collectiveFiles.indexOf(item),
+        projectName: this.project?.Name,
+        projectId: this.project?.Id,
+        categorizedData,
+      },
     });
   }
 
   private async shareMarked(share: (files: ViewerFile[]) => unknown): Promise<void> {
     const marked = this.selection.marked();
     if (!marked.length) return this.selection.end();
-    this.sharing.reportBulkShare(marked, MyProjectAnalyticsEvent.MY_PROJECT_GALLERY_BULK_SHARE);
-    await this.sharing.withAllowed(marked, (files) => {
+    this.mediaSharing.reportBulkShare(
+      marked,
+      MyProjectAnalyticsEvent.MY_PROJECT_GALLERY_BULK_SHARE,
+    );
+    await this.mediaSharing.withAllowed(marked, (files) => {
       this.selection.end();
       return share(files);
     });
@@ -142,14 +153,14 @@ export class GalleryPage {
   private shareFromMenu(files: ViewerFile[], kind: ShareKind): Promise<void> {
     const only = files.length === 1 ? files[0] : undefined;
     return kind === ShareKind.NativeSharing && only?.MediaType === 'image'
-      ? this.sharing.shareAsFile(only, MediaKind.IMAGE)
+      ? this.mediaSharing.shareAsFile(only, MediaKind.IMAGE)
       : this.shareLinks(files, kind);
   }
 
   private async shareLinks(files: ViewerFile[], kind: ShareKind): Promise<void> {
-    const body = this.sharing.message(files, this.project?.Name);
-    if (kind === ShareKind.NativeSharing) await this.ui.openNativeSharing(body);
-    else if (kind !== ShareKind.Email) this.ui.commonShare(kind, body);
-    else this.ui.commonShare(kind, String(this.project?.Id), { body, type: 2 });
+    const body = this.mediaSharing.message(files, this.project?.Name);
+    if (kind === ShareKind.NativeSharing) await this.sharing.openSheet(body);
+    else if (kind !== ShareKind.Email) this.sharing.share(kind, body);
+    else this.sharing.share(kind, String(this.project?.Id), { body, type: 2 });
   }
 }

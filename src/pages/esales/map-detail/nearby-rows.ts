@@ -1,8 +1,8 @@
 import { AssetPaths } from '#core/constants/layout';
 import { DistanceCalculator, type Place } from '#core/functions/distance-calculator';
 import type { NearbyPlace } from '#domain/projects/nearby-places';
-import type { NearbyCategory } from './nearby-categories';
 import type { MapPlace } from '#domain/projects/place-map/map-place';
+import type { NearbyCategory } from './nearby-categories';
 
 /** The most places that are listed. */
 const RESULT_LIMIT = 20;

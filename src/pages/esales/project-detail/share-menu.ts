@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
 import type { MenuOption } from '#core/models/menu-option';
-import { UiUtilService } from '#core/utility/ui-util.service';
+import { Sharing } from '#core/sharing/sharing';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
 import { ProjectDetailState } from './project-detail-state';
 
@@ -9,22 +9,22 @@ import { ProjectDetailState } from './project-detail-state';
 @Injectable()
 export class ShareMenu {
   private readonly addresses = inject(SharedAddresses);
-  private readonly ui = inject(UiUtilService);
+  private readonly sharing = inject(Sharing);
   private readonly detail = inject(ProjectDetailState);
 
   /** By which ways the organisation lets its people share. */
-  readonly ellipsisItems = this.ui.getShareOptions();
+  readonly ellipsisItems = this.sharing.options();
 
   onEllipsisMenuChanged({ value }: MenuOption): void {
     const { propertyId, projectViewSource } = this.detail;
     if (value === ShareKind.Email) {
-      this.ui.commonShare(ShareKind.Email, propertyId, { source: projectViewSource });
+      this.sharing.share(ShareKind.Email, propertyId, { source: projectViewSource });
       this.detail.report('SHAREEMAIL');
       return;
     }
     const text = this.detail.selectedProject()?.WhatsappSharingText ?? '';
     const link = this.addresses.ofProject(propertyId);
-    this.ui.commonShare(value as ShareKind, `${text} ${link}`);
+    this.sharing.share(value as ShareKind, `${text} ${link}`);
     if (value === ShareKind.WhatsApp) this.detail.report('SHAREWHATSAPP');
   }
 }

@@ -3,7 +3,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import type { ShareKind } from '#core/constants/share-codes';
 import type { MenuOption } from '#core/models/menu-option';
 import { Viewport } from '#core/platform/viewport';
-import { Sharing } from '#core/utility/sharing';
+import { Sharing } from '#core/sharing/sharing';
 import { ProjectService } from '#domain/projects/project.service';
 import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
 import { pageProject } from '#domain/projects/selection/page-project';

@@ -1,6 +1,6 @@
 import { towerContent } from '#domain/units/tower-grid-model';
-import { overviewLayout, totalAvailablePercentage } from './tower-layouts';
 import { tooltipPlace } from '#domain/units/unit-tooltip/tooltip-place';
+import { overviewLayout, totalAvailablePercentage } from './tower-layouts';
 
 const tower = (floors: number, stacks: number) =>
   towerContent({ Units: Array.from({ length: floors }, () => Array<null>(stacks).fill(null)) }, []);

@@ -4,8 +4,8 @@ import { ToastService } from '#core/feedback/toast.service';
 import { FileService } from '#core/files/file.service';
 import type { MenuOption } from '#core/models/menu-option';
 import type { PageLink } from '#core/navigation/page-link';
+import { Sharing } from '#core/sharing/sharing';
 import { TranslationService } from '#core/translation/translation.service';
-import { Sharing } from '#core/utility/sharing';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
 import { ProjectTowers } from './project-towers';
 

@@ -1,10 +1,10 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { ShareKind } from '#core/constants/share-codes';
+import { Modals } from '#core/modals/modals';
 import type { MenuOption } from '#core/models/menu-option';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { NvNoteGenerateComponent } from '#domain/tasks/note/note-generate.component';
 import { ReleaseAction, UnitRelease } from '#domain/units/unit-release';
 import { ShownUnit } from './shown-unit';
@@ -17,12 +17,12 @@ const REMARK = 1000;
 @Injectable()
 export class UnitMenu {
   private readonly shown = inject(ShownUnit);
-  private readonly sharing = inject(UnitSharing);
+  private readonly unitSharing = inject(UnitSharing);
   private readonly release = inject(UnitRelease);
   private readonly globals = inject(GlobalService);
+  private readonly sharing = inject(Sharing);
   private readonly modals = inject(Modals);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
   private readonly remarkSaved = signal(false);
 
   /** The user has saved a remark, and shall see it. */
@@ -35,7 +35,7 @@ export class UnitMenu {
     return [
       ...(this.shown.settings()?.AllowSetNotRelease ? this.release.menuOf(unit) : []),
       ...(this.globals.isProspect ? [] : [{ value: REMARK, text }]),
-      ...this.ui.getShareOptions(),
+      ...this.sharing.options(),
     ];
   }
 
@@ -43,7 +43,7 @@ export class UnitMenu {
     if (value === REMARK) void this.UpdateRemark();
     else if (value === ReleaseAction.RELEASE || value === ReleaseAction.TAKE_BACK)
       void this.release.run(value, this.shown.unit(), (status) => this.shown.setStatus(status));
-    else this.sharing.shareUnit(value as ShareKind);
+    else this.unitSharing.shareUnit(value as ShareKind);
   }
 
   /** Opens the editor of the unit's remark, which saves it. */

@@ -2,9 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { GaService } from '#core/analytics/ga.service';
 import { ShareKind } from '#core/constants/share-codes';
 import { fillText } from '#core/functions/texts';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ShownUnit } from './shown-unit';
 
 /** Passes the page's unit, or the organisation's loan offer, on to a buyer. */
@@ -14,7 +14,7 @@ export class UnitSharing {
   private readonly globals = inject(GlobalService);
   private readonly analytics = inject(GaService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly sharing = inject(Sharing);
 
   /** Shares a link to the unit; the e-mail page writes its own text. */
   shareUnit(kind: ShareKind): void {
@@ -24,7 +24,7 @@ export class UnitSharing {
       ProjectName: this.shown.project().Name,
     });
     const viewer = this.globals.orgSettings.WebEmailViewerLink ?? '';
-    this.ui.commonShare(kind, `${message} ${viewer}?unitid=${this.shown.unit().Id}`);
+    this.sharing.share(kind, `${message} ${viewer}?unitid=${this.shown.unit().Id}`);
   }
 
   /** Shares the address at which a buyer applies for a loan. */
@@ -36,11 +36,11 @@ export class UnitSharing {
       hashuser: this.analytics.generateHash(user?.UserName ?? ''),
     });
     if (kind === ShareKind.Email) this.writeEmail({ body: text });
-    else this.ui.commonShare(kind, text);
+    else this.sharing.share(kind, text);
   }
 
   private writeEmail(extras?: { body: string }): void {
     const propertyId = String(this.shown.project().Id);
-    this.ui.commonShare(ShareKind.Email, propertyId, { unitId: this.shown.unit().Id, ...extras });
+    this.sharing.share(ShareKind.Email, propertyId, { unitId: this.shown.unit().Id, ...extras });
   }
 }

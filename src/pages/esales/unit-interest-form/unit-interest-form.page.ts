@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { FormMode } from '#core/constants/form-codes';
+import { CallingCodes } from '#core/contacts/calling-codes';
 import { ErrorLog } from '#core/feedback/error-log';
 import { NotificationService } from '#core/feedback/notification.service';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { CallingCodes } from '#core/utility/calling-codes';
 import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
 import { AddButtonComponent } from '#domain/booking-ui/part-title/part-title.component';
 import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';

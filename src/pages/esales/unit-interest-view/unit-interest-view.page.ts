@@ -3,9 +3,9 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { EditAction } from '#core/constants/form-codes';
 import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -32,7 +32,7 @@ import { ShownInterest } from './shown-interest';
 })
 export class UnitInterestViewPage {
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly navigator = pageNavigator();
   private readonly isCrmEnabled = inject(GlobalService).isCRMApplicable();
 
@@ -47,14 +47,14 @@ export class UnitInterestViewPage {
     const translate = (key: string) => this.translation.translate(key);
     return {
       ...interestSections(detail, this.interest.fields, {
-        datePattern: this.ui.datePattern,
+        datePattern: this.texts.datePattern,
         translate,
       }),
       caption: detail.HeaderText,
       leadId: this.isCrmEnabled ? (detail.BuyerData?.['Id'] as Id | undefined) : undefined,
       salesRep: [{ label: translate('txt_Name'), value: detail.AgentName }],
       units: detail.ListUnitName?.map(({ UnitName }, index) => ({
-        label: this.ui.getPriorityText(index + 1),
+        label: this.texts.priority(index + 1),
         value: UnitName,
       })),
     };

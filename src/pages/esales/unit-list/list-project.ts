@@ -4,9 +4,9 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
+import { mediaOf } from '#domain/projects/cache/synced-project';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
-import { mediaOf } from '#domain/projects/cache/synced-project';
 import { ProjectFinder } from '#domain/projects/selection/project-finder';
 
 /** Fetches what the selected project lacks for its unit list. Each step tells its failure, and then returns nothing. */

@@ -4,7 +4,7 @@ import { ShareKind } from '#core/constants/share-codes';
 import { mediaFileName } from '#core/files/file-names';
 import { fileNameOfUnit } from '#core/functions/texts';
 import type { ViewerFile } from '#core/models/viewer-file';
-import type { ShareOption } from '#core/utility/sharing';
+import type { ShareOption } from '#core/sharing/sharing';
 import { captionOf } from '#domain/projects/sharing/share-text';
 
 /** Where the app runs, and what the viewer was opened for. */

@@ -5,8 +5,11 @@ import { ToastService } from '#core/feedback/toast.service';
 import { FileService } from '#core/files/file.service';
 import type { DownloadProgress } from '#core/files/video-download';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { Device } from '#core/platform/device';
+import { Viewport } from '#core/platform/viewport';
+import { RestrictedFiles } from '#core/sharing/restricted-files';
+import { Sharing } from '#core/sharing/sharing';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { MenuService } from '#shared/services/menu.service';
 import { VideoSaving } from './video-saving';
@@ -20,7 +23,7 @@ describe("the viewer's menu on an iPhone", () => {
   const isDownloadInProgress = vi.fn();
   const open = vi.fn();
   const presentToast = vi.fn();
-  const showRestrictFileMessage = vi.fn();
+  const tellRestricted = vi.fn();
 
   const choose = (value: ShareKind, file: ViewerFile, options: FileViewerOptions = project) => {
     open.mockResolvedValue({ value });
@@ -30,21 +33,17 @@ describe("the viewer's menu on an iPhone", () => {
   beforeEach(() => {
     vi.resetAllMocks();
     const files = { downloadMediaIOS, isDownloadInProgress, onDownloadProgress: () => progress };
-    const ui = {
-      isNativeApp: () => true,
-      isIOS: () => true,
-      isDesktop: () => false,
-      getShareOptions: () => [],
-      showRestrictFileMessage,
-    };
     TestBed.configureTestingModule({
       providers: [
+        { provide: Device, useValue: { isNativeApp: true, isIOS: true } },
         { provide: FileService, useValue: files },
         { provide: MenuService, useValue: { open } },
         { provide: ProjectService, useValue: {} },
+        { provide: RestrictedFiles, useValue: { tell: tellRestricted } },
+        { provide: Sharing, useValue: { options: () => [] } },
         { provide: ToastService, useValue: { presentToast } },
         { provide: TranslationService, useValue: { translate: () => '{percent}%' } },
-        { provide: UiUtilService, useValue: ui },
+        { provide: Viewport, useValue: { isDesktop: () => false } },
       ],
     });
   });
@@ -76,6 +75,6 @@ describe("the viewer's menu on an iPhone", () => {
   ] as const)('%s', async (_, kind, options, downloads, warnings) => {
     await choose(kind, { ...film, RestrictShare: true }, options);
     expect(downloadMediaIOS).toHaveBeenCalledTimes(downloads);
-    expect(showRestrictFileMessage).toHaveBeenCalledTimes(warnings);
+    expect(tellRestricted).toHaveBeenCalledTimes(warnings);
   });
 });

@@ -6,9 +6,13 @@ import { ToastService } from '#core/feedback/toast.service';
 import { FileService } from '#core/files/file.service';
 import { isMoving, type MediaDownload } from '#core/files/media-download';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
+import { Device } from '#core/platform/device';
+import { Viewport } from '#core/platform/viewport';
+import { ExternalApps } from '#core/sharing/external-apps';
+import { RestrictedFiles } from '#core/sharing/restricted-files';
+import { Sharing } from '#core/sharing/sharing';
+import type { ShareOption } from '#core/sharing/sharing';
 import { TranslationService } from '#core/translation/translation.service';
-import type { ShareOption } from '#core/utility/sharing';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { MediaSharing } from '#domain/projects/sharing/media-sharing';
 import { captionOf } from '#domain/projects/sharing/share-text';
 import { MenuService } from '#shared/services/menu.service';
@@ -21,19 +25,23 @@ import { VideoSaving } from './video-saving';
 export class ViewerMenu {
   private readonly files = inject(FileService);
   private readonly menus = inject(MenuService);
-  private readonly sharing = inject(MediaSharing);
+  private readonly mediaSharing = inject(MediaSharing);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
+  private readonly apps = inject(ExternalApps);
+  private readonly restrictedFiles = inject(RestrictedFiles);
+  private readonly sharing = inject(Sharing);
+  private readonly viewport = inject(Viewport);
   private readonly video = inject(VideoSaving);
 
   /** Opens the menu at the tapped button, and does what is chosen. */
   async open(event: Event, file: ViewerFile, options: FileViewerOptions): Promise<void> {
     const download = this.translation.translate('btn_Download');
-    const ways = this.ui.getShareOptions(true);
+    const ways = this.sharing.options(true);
     const data = menuEntries(file.type, this.setting(options), ways, download);
     if (!data.length) return;
-    const style = this.ui.isDesktop() ? 'popup-class-fw' : 'popup-class';
+    const style = this.viewport.isDesktop() ? 'popup-class-fw' : 'popup-class';
     const inputs = { data, border: data.length > 1 };
     const chosen = await this.menus.open<ShareOption>(NvPopoverComponent, inputs, event, style);
     const { projectName, projectId, docType } = options;
@@ -44,10 +52,10 @@ export class ViewerMenu {
   private act(kind: ShareKind, file: ViewerFile, options: FileViewerOptions): Promise<void> {
     if (kind === ShareKind.Download || kind === ShareKind.NativeSharing)
       return this.transfer(kind, file, options);
-    return this.sharing.withAllowed([file], (files) => {
+    return this.mediaSharing.withAllowed([file], (files) => {
       if (kind === ShareKind.Email)
-        this.ui.commonShare(kind, String(options.projectId ?? ''), { body: '', type: 2, files });
-      else this.ui.commonShare(kind, this.sharing.message(files, options.projectName));
+        this.sharing.share(kind, String(options.projectId ?? ''), { body: '', type: 2, files });
+      else this.sharing.share(kind, this.mediaSharing.message(files, options.projectName));
     });
   }
 
@@ -56,30 +64,32 @@ export class ViewerMenu {
     const { Url: url, type: kind } = file;
     const share = way === ShareKind.NativeSharing;
     if (!url || !kind) return;
-    if (share && file.RestrictShare)
-      return this.ui.showRestrictFileMessage({ Title: captionOf(file) });
+    if (share && file.RestrictShare) return this.restrictedFiles.tell({ Title: captionOf(file) });
 
     const fileName = downloadName(file, kind, this.setting(options));
-    if (!this.ui.isNativeApp())
+    if (!this.device.isNativeApp)
       return kind === MediaKind.IMAGE
         ? this.files.downloadMediaWeb(url, fileName)
-        : this.ui.openInApp(url);
+        : this.apps.openWebPage(url);
 
     const folder = options.docType ?? DocumentKind.GeneralDocument;
-    const text = isMoving(kind) ? this.sharing.message([file], options.projectName) : undefined;
+    const text = isMoving(kind)
+      ? this.mediaSharing.message([file], options.projectName)
+      : undefined;
     return this.toDevice({ url, fileName, kind, folder, share, text });
   }
 
   /** iOS saves one video at a time. */
   private toDevice(media: MediaDownload): Promise<void> {
-    if (!this.ui.isIOS() || media.kind !== MediaKind.VIDEO) return this.sharing.toDevice(media);
+    if (!this.device.isIOS || media.kind !== MediaKind.VIDEO)
+      return this.mediaSharing.toDevice(media);
     return this.files.isDownloadInProgress()
       ? this.toasts.presentToast(this.translation.translate('mesg_DownloadInProgress'))
-      : this.sharing.toDevice(media, this.video.begin(media.url));
+      : this.mediaSharing.toDevice(media, this.video.begin(media.url));
   }
 
   private setting({ docType }: FileViewerOptions): MenuSetting {
-    if (!this.ui.isNativeApp()) return { platform: 'browser', docType };
-    return { platform: this.ui.isIOS() ? 'ios' : 'android', docType };
+    if (!this.device.isNativeApp) return { platform: 'browser', docType };
+    return { platform: this.device.isIOS ? 'ios' : 'android', docType };
   }
 }

@@ -8,11 +8,11 @@ import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { LeadAction, LeadOfferAction } from '#core/constants/lead-codes';
 import { ABOVE_FAB } from '#core/feedback/toast.service';
+import { Modals } from '#core/modals/modals';
 import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
-import { Modals } from '#core/utility/modals';
 import { leadActions } from '#domain/leads/actions/lead-actions';
 import type { FilterChip } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
@@ -39,13 +39,13 @@ import { PipelineBoardComponent } from './board/pipeline-board.component';
 import { StageMoves } from './board/stage-moves';
 import { LeadGroupsComponent } from './groups/lead-groups.component';
 import { LeadFilters } from './lead-filters';
-import { SelectedLeads } from './selected-leads';
 import { LeadSort } from './lead-sort';
 import { LeadViews } from './lead-views';
 import { ListedLeads } from './listed-leads';
 import { NvNewLeadsComponent } from './offer/new-leads.component';
 import { OfferedLead } from './offer/offered-lead';
 import { openingState } from './opening-state';
+import { SelectedLeads } from './selected-leads';
 import { viewSheet } from './view-sheet';
 
 /** The leads that the user may see, as a list or as a board with a lane for each stage. */

@@ -3,11 +3,12 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { initialsColourOn } from '#core/functions/colours';
+import { randomColour } from '#core/functions/colours';
 import type { UserProfile } from '#core/models/user-record';
 import type { PictureSource } from '#core/platform/camera';
+import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
@@ -29,13 +30,13 @@ export class ProfilePage {
   private readonly picture = inject(ProfilePicture);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
 
   protected readonly userProfile = signal<Partial<UserProfile>>({});
-  protected readonly ProfileColor = this.ui.getRandomColor();
+  protected readonly ProfileColor = randomColour();
   protected readonly initialsColour = initialsColourOn(this.ProfileColor);
   /** A device has a camera and a photo library; a browser has its file chooser. */
-  protected readonly mobileApp = this.ui.isIOS() || this.ui.isAndroid();
+  protected readonly mobileApp = this.device.isIOS || this.device.isAndroid;
 
   constructor() {
     addBreadcrumb();

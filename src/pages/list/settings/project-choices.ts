@@ -1,7 +1,7 @@
 import { sameId } from '#core/functions/ids';
+import type { FilterProject } from '#core/models/filter-lists';
 import type { Id } from '#core/models/id';
 import type { SelectionItem } from '#core/models/selection-item';
-import type { FilterProject } from '#core/models/filter-lists';
 
 /** Name of the group of projects that have none. */
 const NO_GROUP = '-';

@@ -7,11 +7,11 @@ import { ListType } from '#core/constants/list-codes';
 import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
+import { Modals } from '#core/modals/modals';
 import type { LanguageEntry } from '#core/models/locale-settings';
 import type { NotificationSettings } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import {
   changePasswordLink,
   emailSignatureLink,
@@ -51,7 +51,7 @@ export class SettingsListPage {
   protected readonly push = inject(PushSettings);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
   protected readonly navigator = pageNavigator();
   private readonly wayOut = inject(WayOut);
 
@@ -114,7 +114,7 @@ export class SettingsListPage {
       title: this.translation.translate('lbl_ProjectsPushNotifications'),
       apiData: settings,
     };
-    return this.ui.openModal(ListSearchComponent, inputs, (result) => {
+    return this.modals.open(ListSearchComponent, inputs, (result) => {
       if (result.data?.data) void this.push.getPropertyData();
     });
   }

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { UserChanges } from '#domain/session/user-changes';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { StorageKey } from '#core/constants/storage-keys';
 import { GlobalService } from '#core/state/global.service';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
+import { UserChanges } from '#domain/session/user-changes';
 
 /** Puts the app into another language. */
 @Injectable({ providedIn: 'root' })

@@ -1,15 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { SessionNumber } from '#core/account/session-number';
-import { SessionSetUp } from '#domain/session/session-set-up';
-import {
-  type AcceptedReply,
-  failureOf,
-  isAccepted,
-  refusalOf,
-} from '#domain/session/sign-in-reply';
-import { withoutRole } from '#domain/session/user-changes';
 import { AuthService } from '#core/account/auth.service';
+import { SessionNumber } from '#core/account/session-number';
 import type { SignInResult } from '#core/account/sign-in-records';
 import { GenericErrorMessage } from '#core/constants/response-code';
 import { environment } from '#core/environment/environment';
@@ -21,6 +13,14 @@ import { GlobalService } from '#core/state/global.service';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
+import { SessionSetUp } from '#domain/session/session-set-up';
+import {
+  type AcceptedReply,
+  failureOf,
+  isAccepted,
+  refusalOf,
+} from '#domain/session/sign-in-reply';
+import { withoutRole } from '#domain/session/user-changes';
 
 /** Moves the signed-in user to another organisation. */
 @Injectable({ providedIn: 'root' })

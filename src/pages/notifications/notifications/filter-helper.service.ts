@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { ListType } from '#core/constants/list-codes';
-import { Modals } from '#core/utility/modals';
+import { Modals } from '#core/modals/modals';
 import type { FilterModel } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
 import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';

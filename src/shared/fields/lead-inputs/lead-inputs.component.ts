@@ -12,6 +12,7 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { CallingCodes } from '#core/contacts/calling-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { isFilled } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
@@ -20,7 +21,6 @@ import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { CallingCodes } from '#core/utility/calling-codes';
 import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.component';
 import { captionOf, faultOf } from '../field-faults';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';

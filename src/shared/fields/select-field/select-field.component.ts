@@ -12,8 +12,8 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { sameId } from '#core/functions/ids';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 import { RefusedDirective } from '#shared/directives/refused.directive';
+import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 
 /** A labelled box for one or several of some choices: a few open beside it, many in a modal with a search. */
 @Component({

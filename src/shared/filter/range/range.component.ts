@@ -9,9 +9,10 @@ import {
   signal,
 } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
+import { withPrefix } from '#core/functions/amounts';
 import type { FilterValue } from '#core/models/filter';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { chosenBounds } from './chosen-bounds';
 
 /** Two knobs on a line and two boxes for the bounds of a range. */
@@ -30,7 +31,7 @@ export class NvRangeComponent {
   /** The record with new bounds. */
   readonly dataChange = output<FilterValue>();
 
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
 
   private readonly record = linkedSignal(this.data);
   /** The box that the user types in, with what it showed when they began. */
@@ -96,7 +97,8 @@ export class NvRangeComponent {
   private boundText(bound: number): string {
     const { Prefix, Suffix, CultureInfo, CurrencyCode, CurrencySymbol } = this.record() ?? {};
     if (!Prefix) return `${bound} ${Suffix ?? ''}`.trim();
-    const money = [CultureInfo, CurrencyCode, undefined, CurrencySymbol] as const;
-    return this.ui.currencyFormatter(bound, ...money) || `${CurrencySymbol ?? CurrencyCode ?? ''}0`;
+    const start = CurrencySymbol || CurrencyCode || '';
+    const text = this.texts.money(bound, { culture: CultureInfo, currency: CurrencyCode });
+    return text ? withPrefix(start, text) : `${start}0`;
   }
 }

@@ -13,9 +13,10 @@ import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ErrorLog } from '#core/feedback/error-log';
 import { type DateValue, formatDateAs, readDay } from '#core/functions/dates';
+import { Modals } from '#core/modals/modals';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { RefusedDirective } from '#shared/directives/refused.directive';
 import { NvCalendarComponent } from '../calendar/calendar.component';
 import { TimeWheel } from './time-wheel.service';
@@ -55,7 +56,8 @@ export interface DateChange {
 })
 export class NvDatetimeComponent implements ControlValueAccessor {
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly modals = inject(Modals);
+  private readonly texts = inject(OrganisationTexts);
   private readonly timeWheel = inject(TimeWheel);
   private readonly errorLog = inject(ErrorLog);
 
@@ -80,7 +82,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   private readonly formDisabled = signal(false);
 
   protected readonly isTime = computed(() => this.type() === 'time');
-  protected readonly format = computed(() => (this.isTime() ? 'hh:mm a' : this.ui.datePattern));
+  protected readonly format = computed(() => (this.isTime() ? 'hh:mm a' : this.texts.datePattern));
   protected readonly text = linkedSignal(() => this.textOf(this.value()));
   protected readonly valid = linkedSignal(this.isValid);
   protected readonly locked = computed(() => this.readOnly() || this.formDisabled());
@@ -145,7 +147,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
       minDate: this.minDate(),
       maxDate: this.maxDate(),
     };
-    return this.ui.openModal(NvCalendarComponent, inputs, ({ data }) => {
+    return this.modals.open(NvCalendarComponent, inputs, ({ data }) => {
       if (data?.selectedDate) this.take(data.selectedDate);
     });
   }

@@ -4,10 +4,10 @@ import { AuthService } from '#core/account/auth.service';
 import { ListType } from '#core/constants/list-codes';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
+import { Modals } from '#core/modals/modals';
 import type { SelectionItem } from '#core/models/selection-item';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { ListSearchComponent } from './list-search.component';
 
 const [a, b, c] = ['Alder Court', 'Fenwick Rise', 'Cressida Road'].map((text, index) => ({

@@ -3,9 +3,9 @@ import { sameId } from '#core/functions/ids';
 import type { SelectionItem } from '#core/models/selection-item';
 import { NvExpandDirective } from '#shared/directives/expand.directive';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
-import { byGroup, isGroup } from './tick-tree';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import { PickChoicesComponent } from './pick-choices.component';
+import { byGroup, isGroup } from './tick-tree';
 
 /** One choice from entries that stand in blocks, some of which fold. */
 @Component({

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ListType } from '#core/constants/list-codes';
+import { type ModalResult, Modals } from '#core/modals/modals';
 import type { ListSearchResult, SelectionItem } from '#core/models/selection-item';
-import { type ModalResult, Modals } from '#core/utility/modals';
 import { ListSearchComponent } from './list-search.component';
 import { choices, type Extent } from './tick-tree';
 

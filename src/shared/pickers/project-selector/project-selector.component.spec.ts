@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { Modals } from '#core/modals/modals';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { Modals } from '#core/utility/modals';
 import { NvProjectSelectorComponent } from './project-selector.component';
 
 const haverley = {

@@ -6,8 +6,8 @@ import {
   LinearScale,
   Tooltip,
 } from 'chart.js';
+import { registerRoundedBar } from '#core/charts/rounded-bar';
 import type { ChartData } from '#core/models/chart-data';
-import { registerRoundedBar } from '#core/utility/rounded-bar';
 import { barConfig, type ChartSetting, doughnutConfig } from './chart-config';
 import { isDoughnut } from './chart-figures';
 

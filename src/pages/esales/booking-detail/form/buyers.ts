@@ -1,13 +1,13 @@
 import { computed, signal } from '@angular/core';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import { Buyer } from '#domain/booking-ui/input/buyer';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
 import type { SentBuyer } from '#domain/bookings/booking-info';
 import type { ProspectValue } from '#domain/bookings/booking-requests';
 import { usableBuyerFields } from '#domain/bookings/field-rows';
 import { isOn } from '#domain/documents/slots';
-import { Buyer } from '#domain/booking-ui/input/buyer';
 
 const MOST_BUYERS = 3;
 const FIRST_BUYER_ONLY: readonly string[] = ['B1F0', 'B1T0'];

@@ -1,8 +1,8 @@
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { FieldSection } from '#domain/booking-ui/input/field-section';
 import type { BookFormConfig, BookingSection } from '#domain/bookings/book-form-config';
 import { sectionAt, withoutDepositFields } from '#domain/bookings/field-rows';
 import { isOn } from '#domain/documents/slots';
-import { FieldSection } from '#domain/booking-ui/input/field-section';
 
 /** The transaction fields whose place the add-on lines take. */
 const ADDON_FIELD_NAMES: readonly string[] = ['T4', 'T5', 'N1', 'N2'];

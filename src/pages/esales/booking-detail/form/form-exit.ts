@@ -11,10 +11,10 @@ import type { Id } from '#core/models/id';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { BookingService } from '#domain/bookings/booking.service';
 import { UnitService } from '#domain/units/unit.service';
+import { FormFocus } from '#shared/fields/form-focus';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { whileShown } from '#shared/page/while-shown';
 import { modalCloser } from '#shared/util/modal-content';
-import { FormFocus } from '#shared/fields/form-focus';
 import { FormAlerts } from './form-alerts';
 import { OpenBooking } from './open-booking';
 

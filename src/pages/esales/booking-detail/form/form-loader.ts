@@ -1,14 +1,14 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { StorageKeys } from '#core/constants/storage-keys';
+import { CallingCodes } from '#core/contacts/calling-codes';
 import { ErrorLog } from '#core/feedback/error-log';
 import { LoadingService } from '#core/feedback/loading.service';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { StatusSetting } from '#core/models/locale-settings';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { CallingCodes } from '#core/utility/calling-codes';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { BookingService } from '#domain/bookings/booking.service';
@@ -38,7 +38,7 @@ export class FormLoader {
   private readonly globals = inject(GlobalService);
   private readonly translation = inject(TranslationService);
   private readonly callingCodes = inject(CallingCodes);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly loading = inject(LoadingService);
   private readonly errorLog = inject(ErrorLog);
   private readonly page = inject(DestroyRef);
@@ -143,7 +143,7 @@ export class FormLoader {
       details,
       translate,
       unitId: this.booking.unitId(),
-      money: Money.of(project, this.ui.cultureInfo),
+      money: Money.of(project, this.texts.culture()),
       // A new booking has no status yet to name its date after.
       dateLabels: bookingDateLabels(mode === 'edit' ? this.unitStatuses.list() : [], translate),
       callingCodes: this.callingCodes.codes(),

@@ -1,7 +1,7 @@
 import { BookingAction, BookingRequestStatus } from '#core/constants/booking-codes';
 import type { FormValues } from '#core/models/field-setting';
-import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import type { FieldSection } from '#domain/booking-ui/input/field-section';
+import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import type { BookingForm } from './booking-form';
 
 const statusOfAction: Partial<Record<BookingAction, BookingRequestStatus>> = {

@@ -11,9 +11,9 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { formatDateAs } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldOption } from '#core/models/field-setting';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { ScheduleType } from '#domain/pricing/calculator-settings';
 import { indonesianPlan, planForPrice } from '#domain/pricing/indonesian-plan';
 import { malaysianSchedule } from '#domain/pricing/malaysian-schedule';
@@ -37,7 +37,7 @@ export class ScheduleSectionComponent {
 
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly translate = (key: string) => this.translation.translate(key);
 
   protected readonly ScheduleType = ScheduleType;
@@ -100,7 +100,7 @@ export class ScheduleSectionComponent {
       bookingFee: bookingFeeOf(project),
       bookingDate: bookingDate() ?? new Date(),
     };
-    const formatDay = (day: Date) => formatDateAs(day, this.ui.datePattern);
+    const formatDay = (day: Date) => formatDateAs(day, this.texts.datePattern);
     return plan ? indonesianPlan(plan, purchase, this.translate, formatDay) : [];
   }
 

@@ -5,10 +5,11 @@ import { ShareKind } from '#core/constants/share-codes';
 import { FileService } from '#core/files/file.service';
 import { fillText } from '#core/functions/texts';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { Device } from '#core/platform/device';
+import { Sharing } from '#core/sharing/sharing';
 import { TranslationService } from '#core/translation/translation.service';
-import { Sharing } from '#core/utility/sharing';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { Calculation } from '../calculation';
 
 /** Shows or shares the file of a unit's payment schedule. */
@@ -18,7 +19,7 @@ export class ScheduleSharing {
   private readonly files = inject(FileService);
   private readonly sharing = inject(Sharing);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
 
   /** Opens the file in the viewer, or hands it to the chosen way of sharing. */
   async act(
@@ -34,7 +35,7 @@ export class ScheduleSharing {
 
     if (kind === ShareKind.View) {
       const options = { projectName: project.Name, projectId: project.Id, menuIcon: true };
-      await this.ui.viewFile([file], options);
+      await this.navigator.open(fileViewerLink, { files: [file], options: options });
     } else if (kind === ShareKind.NativeSharing) {
       await this.openNativeSharing(file);
     } else if (kind === ShareKind.Email) {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
+import { Sharing } from '#core/sharing/sharing';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { Sharing } from '#core/utility/sharing';
 import type { PaymentScheduleTemplate } from '#domain/units/records/unit-requests';
 import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';

@@ -3,9 +3,10 @@ import { MediaKind } from '#core/constants/project-codes';
 import { ShareKind } from '#core/constants/share-codes';
 import { type ActionSheetItem, NotificationService } from '#core/feedback/notification.service';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { Device } from '#core/platform/device';
+import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { MediaSharing } from '#domain/projects/sharing/media-sharing';
 import { ProjectDetailState } from '../project-detail-state';
@@ -15,13 +16,14 @@ import { ProjectDetailState } from '../project-detail-state';
 export class FeatureFileSharing {
   private readonly globals = inject(GlobalService);
   private readonly notifications = inject(NotificationService);
-  private readonly sharing = inject(MediaSharing);
+  private readonly mediaSharing = inject(MediaSharing);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly device = inject(Device);
+  private readonly sharing = inject(Sharing);
   private readonly detail = inject(ProjectDetailState);
 
   onFileShare(project: ProjectRecord, file: ViewerFile): Promise<unknown> {
-    if (this.ui.isNativeApp()) return this.sharing.shareAsFile(file, MediaKind.PDF);
+    if (this.device.isNativeApp) return this.mediaSharing.shareAsFile(file, MediaKind.PDF);
     return this.notifications.showActionSheet(this.fileShareActions(project, file));
   }
 
@@ -29,7 +31,7 @@ export class FeatureFileSharing {
     const link = `Please find file(s) of project ${project.Name} listed below for your reference \n ${file.Title} ${file.Url}`;
     const sendLink = (kind: ShareKind) => () => {
       this.report('FEATURESHAREWHATSAPP', project);
-      this.ui.commonShare(kind, link);
+      this.sharing.share(kind, link);
     };
     const actions = [
       this.action('btn_ShareViaEmail', () => this.writeEmail(project, file)),
@@ -42,7 +44,7 @@ export class FeatureFileSharing {
 
   private writeEmail(project: ProjectRecord, file: ViewerFile): void {
     this.report('FEATUREDSHAREEMAIL', project);
-    this.ui.commonShare(ShareKind.Email, String(project.Id), {
+    this.sharing.share(ShareKind.Email, String(project.Id), {
       body: '',
       files: [file],
       source: this.detail.projectViewSource,

@@ -4,8 +4,9 @@ import { DocumentKind } from '#core/constants/document-codes';
 import { AssetPaths } from '#core/constants/layout';
 import { MediaKind } from '#core/constants/project-codes';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { fileViewerLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectDetailState } from '../project-detail-state';
 import { FeatureFileSharing } from './feature-file-sharing';
@@ -24,7 +25,7 @@ export class FeatureFileComponent {
 
   protected readonly detail = inject(ProjectDetailState);
   protected readonly sharing = inject(FeatureFileSharing);
-  private readonly ui = inject(UiUtilService);
+  private readonly navigator = inject(PageNavigator);
 
   protected readonly icon = `${AssetPaths.images}fileicon.svg`;
   /** Only a file that is said to be free for sharing may leave the app. */
@@ -35,11 +36,14 @@ export class FeatureFileComponent {
 
   protected viewFeatureFile(file: ViewerFile): void {
     this.detail.report('VIEWFEATUREDFILE');
-    void this.ui.viewFile([{ ...file, type: MediaKind.PDF }], {
-      menuIcon: !file.RestrictShare,
-      docType: DocumentKind.GeneralDocument,
-      projectId: this.project().Id,
-      projectName: this.project().Name,
+    void this.navigator.open(fileViewerLink, {
+      files: [{ ...file, type: MediaKind.PDF }],
+      options: {
+        menuIcon: !file.RestrictShare,
+        docType: DocumentKind.GeneralDocument,
+        projectId: this.project().Id,
+        projectName: this.project().Name,
+      },
     });
   }
 }

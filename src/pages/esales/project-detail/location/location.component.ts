@@ -1,15 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MediaKind } from '#core/constants/project-codes';
+import { fileViewerLink } from '#core/navigation/links';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { PlaceMapComponent } from '#domain/projects/place-map/place-map.component';
 import { nearbyPlacesLink } from '#domain/projects/project-links';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
-import { ProjectDetailState } from '../project-detail-state';
 import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
+import { ProjectDetailState } from '../project-detail-state';
 
 /** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
 @Component({
@@ -30,7 +30,6 @@ export class LocationComponent {
 
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = pageNavigator();
-  private readonly ui = inject(UiUtilService);
 
   /** Absent when half of it is missing. */
   protected readonly position = computed(() => {
@@ -45,7 +44,10 @@ export class LocationComponent {
   /** Shows the developer's drawing full screen. */
   protected viewMapImage(): void {
     const { MapUrl, Name = '' } = this.project();
-    if (MapUrl) void this.ui.viewFile([{ Title: Name, Url: MapUrl, type: MediaKind.IMAGE }]);
+    if (MapUrl)
+      void this.navigator.open(fileViewerLink, {
+        files: [{ Title: Name, Url: MapUrl, type: MediaKind.IMAGE }],
+      });
   }
 
   /** Opens the map of the places around the project. */

@@ -6,8 +6,8 @@ import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import { projectPlans } from '#domain/units/project-plans';
 import { sitePlanLink } from '#domain/units/unit-links';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
-import { ProjectDetailState } from '../project-detail-state';
 import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
+import { ProjectDetailState } from '../project-detail-state';
 
 /** The picture of a project's ground, and the way to all of its plans. */
 @Component({

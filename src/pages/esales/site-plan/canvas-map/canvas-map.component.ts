@@ -19,7 +19,6 @@ import { oneAtATime } from '#core/functions/one-at-a-time';
 import { Device } from '#core/platform/device';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { load } from '#shared/page/load';
 import { elementSize } from '#shared/util/element-size';
 import type { SitePlanRecord } from '../site-plan-record';
@@ -31,7 +30,7 @@ import { PlanExport } from './plan-export';
 import { loadPlanPicture, type PlanPicture } from './plan-picture';
 import { halosOf, startPulse } from './pulse';
 import { sceneOf } from './scene';
-import { openSpot } from './spot-media';
+import { SpotMedia } from './spot-media';
 import {
   fit,
   partInView,
@@ -61,9 +60,9 @@ export class CanvasMapComponent {
   /** A click that no unit, linked plan or plain area has taken. */
   readonly canvasClick = output();
 
-  private readonly ui = inject(UiUtilService);
   private readonly log = inject(ErrorLog);
   private readonly exporter = inject(PlanExport);
+  private readonly spotMedia = inject(SpotMedia);
   private readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly showZoomControls = !inject(Device).isNativeApp;
 
@@ -143,7 +142,7 @@ export class CanvasMapComponent {
       this.itemSelected.emit(selection);
     } else if (item.Spot) {
       this.canvasClick.emit();
-      void openSpot(item.Spot, this.ui);
+      void this.spotMedia.open(item.Spot);
     }
   }
 

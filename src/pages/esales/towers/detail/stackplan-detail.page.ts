@@ -21,12 +21,12 @@ import { LinkOpener } from '#core/platform/link-opener';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
+import type { TowerRecord } from '#domain/units/records/stack-table';
 import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
 import {
   NvTowerGridComponent,
   type TappedUnit,
 } from '#domain/units/tower-grid/tower-grid.component';
-import type { TowerRecord } from '#domain/units/records/stack-table';
 import { towerDetailLink, unitDetailsLink } from '#domain/units/unit-links';
 import { UnitService } from '#domain/units/unit.service';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';

@@ -12,8 +12,8 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
+import { MODAL_PAGES } from '#core/modals/modal-pages';
 import type { Id } from '#core/models/id';
-import { MODAL_PAGES } from '#core/utility/modal-pages';
 import { load } from '#shared/page/load';
 
 /** A unit's own page in a panel beside the towers. */

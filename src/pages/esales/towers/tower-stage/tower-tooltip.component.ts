@@ -9,10 +9,10 @@ import {
   output,
 } from '@angular/core';
 import type { TappedUnit } from '#domain/units/tower-grid/tower-grid.component';
+import { placeTooltip } from '#domain/units/unit-tooltip/tooltip-place';
 import { cellTooltip } from '#domain/units/unit-tooltip/unit-tooltip-model';
 import { NvUnitTooltipComponent } from '#domain/units/unit-tooltip/unit-tooltip.component';
 import { ProjectTowers } from '../project-towers';
-import { placeTooltip } from '#domain/units/unit-tooltip/tooltip-place';
 
 /** The card of a tapped unit, at the tapped point. It follows the unit's changes while it is open. */
 @Component({

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import type { ModalPageInputs } from '#core/modals/modal-pages';
+import { Modals } from '#core/modals/modals';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import type { ModalPageInputs } from '#core/utility/modal-pages';
-import { Modals } from '#core/utility/modals';
 import { BookingEntry } from '../booking-entry';
 import { UnitHold } from '../hold/unit-hold';
 import { ShownUnit } from '../shown-unit';

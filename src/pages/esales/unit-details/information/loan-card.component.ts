@@ -1,10 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Device } from '#core/platform/device';
 import { LinkOpener } from '#core/platform/link-opener';
+import { ExternalApps } from '#core/sharing/external-apps';
+import { Sharing } from '#core/sharing/sharing';
+import type { ShareOption } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import type { ShareOption } from '#core/utility/sharing';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { MenuService } from '#shared/services/menu.service';
 import { NvPopoverComponent } from '#shared/ui/option-popover/option-popover.component';
 import { UnitSharing } from '../unit-sharing';
@@ -49,20 +50,21 @@ export class LoanCardComponent {
   private readonly globals = inject(GlobalService);
   private readonly links = inject(LinkOpener);
   private readonly menus = inject(MenuService);
-  private readonly sharing = inject(UnitSharing);
-  private readonly ui = inject(UiUtilService);
+  private readonly unitSharing = inject(UnitSharing);
+  private readonly apps = inject(ExternalApps);
+  private readonly sharing = inject(Sharing);
 
   protected openInBrowser(): void {
     const address = this.globals.orgSettings.HlpaUrl;
     if (!address) return;
     if (this.device.isIOS) this.links.follow(address);
     else if (this.device.isNativeApp) this.links.handOver(address);
-    else void this.ui.openInApp(address);
+    else void this.apps.openWebPage(address);
   }
 
   protected async openDropdown(event: Event): Promise<void> {
-    const data = this.ui.getShareOptions();
+    const data = this.sharing.options();
     const chosen = await this.menus.open<ShareOption>(NvPopoverComponent, { data }, event);
-    if (chosen) this.sharing.shareLoanOffer(chosen.value);
+    if (chosen) this.unitSharing.shareLoanOffer(chosen.value);
   }
 }

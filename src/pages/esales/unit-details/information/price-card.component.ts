@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { fillText } from '#core/functions/texts';
+import { PageNavigator } from '#core/navigation/page-navigator';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
-import { PageNavigator } from '#core/navigation/page-navigator';
-import { UiUtilService } from '#core/utility/ui-util.service';
 import { applyDiscounts } from '#domain/pricing/discounts';
 import { Money } from '#domain/pricing/money';
 import { calculatorLink } from '#domain/units/unit-links';
@@ -23,7 +23,7 @@ export class PriceCardComponent {
   private readonly globals = inject(GlobalService);
   private readonly navigator = inject(PageNavigator);
   private readonly translation = inject(TranslationService);
-  private readonly ui = inject(UiUtilService);
+  private readonly texts = inject(OrganisationTexts);
 
   protected readonly shown = inject(ShownUnit);
   protected readonly prices = computed(() =>
@@ -42,7 +42,7 @@ export class PriceCardComponent {
     );
     const line = this.translation.translate('mesg_DefaultDiscountText');
     return {
-      newPrice: Money.of(this.shown.project(), this.ui.cultureInfo).format(netPrice, 2),
+      newPrice: Money.of(this.shown.project(), this.texts.culture()).format(netPrice, 2),
       lines: steps.map(({ discount }) =>
         fillText(line, { discountQuantum: discount.QuantumFormated }),
       ),

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { EditAction } from '#core/constants/form-codes';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { EditAction } from '#core/constants/form-codes';
 import type { MenuOption } from '#core/models/menu-option';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';

@@ -8,8 +8,8 @@ import {
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { LeadFilters } from '../lead-filters';
-import type { SelectedLeads } from '../selected-leads';
 import { ListedLeads } from '../listed-leads';
+import type { SelectedLeads } from '../selected-leads';
 import { noLeads, noMatches } from './empty-list';
 
 /** The list view: the groups with their cards, or why there are none. */

@@ -7,8 +7,8 @@ import {
   PartTitleComponent,
   RemoveButtonComponent,
 } from '#domain/booking-ui/part-title/part-title.component';
-import type { Place } from '#shared/pickers/places/parsed-address';
 import { FormFocus } from '#shared/fields/form-focus';
+import type { Place } from '#shared/pickers/places/parsed-address';
 import type { BookingForm } from '../../form/booking-form';
 import { BuyerSources } from '../../form/buyer-sources';
 import { buyerElementId } from '../../form/buyers';

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
 import { PartTitleComponent } from '#domain/booking-ui/part-title/part-title.component';
+import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
 import type { BookingDeposits } from '../../form/deposits/booking-deposits';
 import { depositBreakdown, expectedLines } from './deposit-lines';
 import { PartialDepositsComponent } from './partial-deposits.component';

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
-import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import {
   AddButtonComponent,
   PartTitleComponent,
   RemoveButtonComponent,
 } from '#domain/booking-ui/part-title/part-title.component';
+import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { FormFocus } from '#shared/fields/form-focus';
 import { DepositProofs } from '../../form/deposits/deposit-proofs';
 import { depositCardId, type PartialDeposits } from '../../form/deposits/partial-deposits';

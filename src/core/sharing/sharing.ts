@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
 import { TaskType } from '#core/constants/task-codes';
+import { CallingCodes } from '#core/contacts/calling-codes';
 import type { MenuOption } from '#core/models/menu-option';
 import { emailLink, type EmailNavigationState } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
@@ -9,7 +10,6 @@ import { LinkOpener } from '#core/platform/link-opener';
 import { ShareSheet } from '#core/platform/share-sheet';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { CallingCodes } from './calling-codes';
 import {
   lineShareLink,
   type LinkDevice,

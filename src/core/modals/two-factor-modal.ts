@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthenticatorAppId, TwoFactorClick } from '#core/constants/user-codes';
+import { ExternalApps } from '#core/sharing/external-apps';
 import { GlobalService } from '#core/state/global.service';
-import { ExternalApps } from './external-apps';
 import type { ModalPageInputs, TwoFactorClickData } from './modal-pages';
 import { type ModalResult, Modals } from './modals';
 

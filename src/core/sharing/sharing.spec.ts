@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ShareKind } from '#core/constants/share-codes';
 import { TaskType } from '#core/constants/task-codes';
+import { LeadContacts } from '#core/contacts/lead-contacts';
 import { NotificationService, type WarningContent } from '#core/feedback/notification.service';
 import { emailLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
@@ -10,7 +11,6 @@ import { LinkOpener } from '#core/platform/link-opener';
 import { ShareSheet } from '#core/platform/share-sheet';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { LeadContacts } from './lead-contacts';
 import { RestrictedFiles } from './restricted-files';
 import { Sharing } from './sharing';
 
