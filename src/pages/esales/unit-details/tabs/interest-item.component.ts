@@ -8,7 +8,9 @@ import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.
   selector: 'app-nv-unitinterest-list-item',
   imports: [NvEllipsisMenuComponent],
   template: `
-    <button type="button" (click)="opened.emit()">{{ data().BuyerName }}</button>
+    <button type="button" class="nv-card-button" (click)="opened.emit()">
+      {{ data().BuyerName }}
+    </button>
     <p class="rank">
       <b>{{ rank() }}</b>
       <ng-content />
