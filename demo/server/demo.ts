@@ -6,11 +6,13 @@ import type { Unit } from '../records/unit';
 import { wrongCounts } from '../records/counts';
 import { World } from '../records/world';
 import { answerApp } from './app-files';
-import { CONTROL_PATH, Control, answerControl } from './control';
+import type { Context } from './context';
+import { CONTROL_PATH, answerControl } from './control';
 import { DOCUMENT_PATH, documentFor } from './documents';
 import { allowAnyOrigin, originOf, sendBytes, sendJson } from './exchange';
 import { mediaFor } from '../media';
 import { NEARBY_PATH, nearby } from './nearby';
+import { PlannedReplies } from './planned-replies';
 import { RequestLog } from './request-log';
 import { Room } from './room';
 import { SERVICE_PATH, answerService } from './service';
@@ -27,8 +29,8 @@ export interface DemoSettings {
 }
 
 /** The demo organisation: the app's files, the web service and everything around it, on one port. */
-export class Demo {
-  readonly control = new Control();
+export class Demo implements Context {
+  readonly planned = new PlannedReplies();
   readonly log: RequestLog;
   readonly room: Room;
   private readonly events = new EventEmitter<{ unit: [Unit] }>();
@@ -68,14 +70,14 @@ export class Demo {
   reset(): void {
     this.current.close();
     this.current = new World(this.events);
-    this.control.clear();
+    this.planned.clear();
     this.room.control({ refuse: false });
     this.log.clear();
   }
 
   async stop(): Promise<void> {
     this.current.close();
-    this.control.clear();
+    this.planned.clear();
     this.server.closeAllConnections();
     await this.room.close();
   }

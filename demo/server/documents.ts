@@ -1,6 +1,6 @@
 import { type Fields, faultsOf, id, oneOf, optional } from '../contract/kinds';
 import { sessionOf } from '../records/sessions';
-import type { Demo } from './demo';
+import type { Context } from './context';
 import { type Media, mediaFor } from '../media';
 
 /** Where links to documents lead. */
@@ -23,7 +23,7 @@ const plain = (status: number, text: string): Media => ({
 });
 
 /** The document behind a link: the uploaded bytes, or a drawn page in the type that its name ends in. */
-export async function documentFor({ world, log }: Demo, query: URLSearchParams): Promise<Media> {
+export async function documentFor({ world, log }: Context, query: URLSearchParams): Promise<Media> {
   const sent = Object.fromEntries(query);
   const fits = LINKS.some((link) => faultsOf({ ...who, ...link }, sent).length === 0);
   log.add('dlFilePDF.aspx', {}, sent, fits ? [] : ['the link names no document in a known way']);

@@ -1,6 +1,6 @@
 import { faultsOf, id } from '../contract/kinds';
 import { dice } from '../records/chance';
-import type { Demo } from './demo';
+import type { Context } from './context';
 
 /** Where the search for places around a project is. */
 export const NEARBY_PATH = '/nearbySearch';
@@ -26,7 +26,7 @@ const LABELS: Record<string, string> = {
 const COUNT: Record<string, number> = { bus_station: 30, hospital: 0 };
 
 /** Places of one type around a point. A station that trains and light rail share comes under both types. */
-export function nearby({ log }: Demo, query: URLSearchParams) {
+export function nearby({ log }: Context, query: URLSearchParams) {
   const sent = Object.fromEntries(query);
   const faults = faultsOf({ radius: id, location: id, type: id }, sent);
   log.add(

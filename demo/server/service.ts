@@ -6,9 +6,9 @@ import { languageNumber } from '../records/dictionary';
 import type { Organisation } from '../records/organisation';
 import { type Session, sessionOf } from '../records/sessions';
 import type { World } from '../records/world';
-import type { PlannedReply } from './control';
-import type { Demo } from './demo';
+import type { Context } from './context';
 import { originOf, sendJson } from './exchange';
+import type { PlannedReply } from './planned-replies';
 import { Unreadable, fieldsOf } from './request-body';
 import type { RequestLog } from './request-log';
 
@@ -21,14 +21,14 @@ const SIGNED_OUT: Reply = { Code: '10', Message: 'Your session has ended. Please
 
 /** Answers one request to the web service, and notes it. */
 export async function answerService(
-  demo: Demo,
+  context: Context,
   request: IncomingMessage,
   response: ServerResponse,
   path: string,
 ): Promise<void> {
   const name = decodeURIComponent(path.slice(SERVICE_PATH.length)).trim();
-  const plan = demo.control.planFor(name);
-  const reply = await answer(demo, request, name, plan && insteadOf(plan));
+  const plan = context.planned.planFor(name);
+  const reply = await answer(context, request, name, plan && insteadOf(plan));
   await plan?.ready;
   if (plan?.fail === 0) breakOff(response);
   else if (plan?.fail) sendJson(request, response, { Message: 'Out of order' }, plan.fail);
@@ -51,7 +51,7 @@ function insteadOf({ fail, reply }: PlannedReply): Reply | undefined {
 
 /** The reply to a request; a planned one stands in for the endpoint's own. */
 async function answer(
-  { log, world }: Demo,
+  { log, world }: Context,
   request: IncomingMessage,
   name: string,
   planned: Reply | undefined,

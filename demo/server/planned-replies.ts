@@ -1,0 +1,57 @@
+import type { Reply } from '../contract/endpoint';
+
+interface Plan {
+  endpoint: string;
+  times: number;
+  delay?: number;
+  hold?: boolean;
+  fail?: number;
+  reply?: Reply;
+}
+
+/** What is to happen to one reply. */
+export interface PlannedReply {
+  fail?: number;
+  /** Laid over the real reply. */
+  reply?: Reply;
+  /** Settles when the reply may go. */
+  ready: Promise<void>;
+}
+
+/** What tests want to happen to the next replies. */
+export class PlannedReplies {
+  private plans: Plan[] = [];
+  private held: { endpoint: string; release: () => void }[] = [];
+
+  next(plan: Partial<Plan> & { endpoint: string }): void {
+    this.plans.push({ times: 1, ...plan });
+  }
+
+  /** Takes the oldest plan for an endpoint, as often as it was meant. */
+  planFor(endpoint: string): PlannedReply | undefined {
+    const plan = this.plans.find((one) => one.endpoint === endpoint);
+    if (!plan) return undefined;
+    plan.times -= 1;
+    if (plan.times < 1) this.plans = this.plans.filter((one) => one !== plan);
+    const { fail, reply } = plan;
+    return { fail, reply, ready: this.wait(plan) };
+  }
+
+  release(endpoint: string): void {
+    const go = this.held.filter((one) => one.endpoint === endpoint);
+    this.held = this.held.filter((one) => one.endpoint !== endpoint);
+    go.forEach((one) => one.release());
+  }
+
+  /** Forgets all plans and lets everything go. */
+  clear(): void {
+    this.plans = [];
+    this.held.forEach((one) => one.release());
+    this.held = [];
+  }
+
+  private wait({ endpoint, delay = 0, hold }: Plan): Promise<void> {
+    if (hold) return new Promise((release) => this.held.push({ endpoint, release }));
+    return new Promise((go) => setTimeout(go, delay));
+  }
+}
