@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
+import { PageBars } from '#core/events/page-bars';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 
@@ -9,13 +10,13 @@ export class FrameLayout {
   private readonly globals = inject(GlobalService);
   private readonly viewport = inject(Viewport);
   private readonly events = inject(CommunicationService);
+  private readonly bars = inject(PageBars);
   private readonly isSignedIn = signal(false);
   /** A window of another size starts with a narrow side bar. */
   private readonly isCollapsed = linkedSignal({
     source: this.viewport.width,
     computation: () => true,
   });
-  private readonly hasTopNav = signal(true);
 
   private readonly mayShow = computed(
     () =>
@@ -26,13 +27,15 @@ export class FrameLayout {
   );
   /** The phone's menu may open. */
   readonly mobileMenuEnabled = computed(() => this.mayShow() && !this.viewport.isDesktop());
-  /** The side bar stands beside the pages. */
+  /** The side bar stands beside the pages, and the top bar above them. */
   readonly desktop = computed(
-    () => this.mayShow() && this.viewport.isDesktop() && !this.globals.fullScreenWithoutMenu,
+    () => this.mayShow() && this.viewport.isDesktop() && !this.bars.fullScreen.isAsked(),
+  );
+  readonly showBreadCrumb = computed(
+    () => this.desktop() && this.bars.breadCrumbPresent() && !this.bars.ownBreadCrumbs.isAsked(),
   );
   /** The side bar shows icons only. */
   readonly collapsed = this.isCollapsed.asReadonly();
-  readonly showTopNav = computed(() => this.desktop() && this.hasTopNav());
 
   /** Gives a user the app's bars and menu, or takes them away. */
   showDesktopMenu(signedIn: boolean): void {
@@ -47,10 +50,5 @@ export class FrameLayout {
   toggleSidebar(): void {
     this.isCollapsed.update((collapsed) => !collapsed);
     this.events.setSidebarExpanded(!this.isCollapsed());
-  }
-
-  /** A page wants the whole height, or gives it back. */
-  setFullScreen(fullScreen: boolean): void {
-    this.hasTopNav.set(!fullScreen);
   }
 }

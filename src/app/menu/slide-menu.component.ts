@@ -3,7 +3,6 @@ import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { type Observable, startWith, Subscription } from 'rxjs';
-import { BreadcrumbList } from '#app/notices/breadcrumb-list';
 import { ForegroundBanner } from '#app/notices/foreground-banner';
 import { ForegroundBannerComponent } from '#app/notices/foreground-banner.component';
 import { UnreadNotices } from '#app/notices/unread-notices';
@@ -16,6 +15,7 @@ import { AuthService } from '#core/account/auth.service';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { LoginEvent } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
+import { PageBars } from '#core/events/page-bars';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { AppLife } from '#core/platform/app-life';
 import { onBackKey } from '#core/platform/back-key';
@@ -50,8 +50,7 @@ import { TopBarComponent } from './top-bar/top-bar.component';
   host: {
     '[class.nv-desktop]': 'layout.desktop()',
     '[class.nv-wide-sidebar]': '!layout.collapsed()',
-    '[class.nv-has-top-bar]': 'layout.showTopNav()',
-    '[class.nv-has-breadcrumbs]': 'layout.desktop() && breadcrumbs.showBreadCrumb()',
+    '[class.nv-has-breadcrumbs]': 'layout.showBreadCrumb()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -68,9 +67,9 @@ export class SlideMenuComponent implements OnInit {
   private readonly online = inject(OnlineState);
   private readonly notices = inject(UnreadNotices);
   private readonly banner = inject(ForegroundBanner);
+  private readonly bars = inject(PageBars);
   protected readonly globals = inject(GlobalService);
   protected readonly layout = inject(FrameLayout);
-  protected readonly breadcrumbs = inject(BreadcrumbList);
   protected readonly offers = inject(LeadOffers);
   private readonly routerOutlet = viewChild.required(IonRouterOutlet);
 
@@ -83,8 +82,6 @@ export class SlideMenuComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.subscribeToBreadCrumbChange();
-    this.subscribeToFullscreenView();
     this.subscribeToNavigation();
     this.subscribeToAuthState();
     if (this.globals.User && !this.globals.accessToken) this.doIfLoggedIn();
@@ -100,7 +97,6 @@ export class SlideMenuComponent implements OnInit {
     this.layout.showDesktopMenu(true);
     void this.globals.setUserProfile();
     this.banner.loadBeepAudio();
-    this.subscribeToPNVisiblity();
     this.subscribeToOfferedLeadsRefresh();
     this.subscribeToOfferLeadAction();
     this.subscribeToLocalNotification();
@@ -113,7 +109,7 @@ export class SlideMenuComponent implements OnInit {
     this.forgetLastUser();
     this.layout.showDesktopMenu(false);
     this.menu.clear();
-    this.breadcrumbs.clearBreadCrumb();
+    this.bars.clearBreadCrumb();
   }
 
   /** Also where one sign-in follows another, as after a change of organisation. */
@@ -121,7 +117,6 @@ export class SlideMenuComponent implements OnInit {
     this.clearSubscriptionsForLogout();
     this.globals.UserProfile = undefined;
     this.offers.clearTimer();
-    this.offers.setVisible(true);
     this.notices.clear();
     this.banner.clearPushNotification();
   }
@@ -134,35 +129,14 @@ export class SlideMenuComponent implements OnInit {
       );
   }
 
-  private subscribeToBreadCrumbChange(): void {
-    this.events.onBreadCrumbChanged().subscribe((crumb) => this.breadcrumbs.change(crumb));
-    this.events
-      .onBreadCrumbVisiblityChanged()
-      .subscribe((show) => this.breadcrumbs.checkAndUpdatedBreadcrumbVisibility(show));
-  }
-
-  private subscribeToFullscreenView(): void {
-    this.events.onFullscreenView().subscribe((full) => this.layout.setFullScreen(full));
-  }
-
   private subscribeToNavigation(): void {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationStart) {
-        this.breadcrumbs.leaving();
-        // Back, a push message or the bubble may have opened the page, not an entry of the menu.
-        void this.phoneMenu.close();
-      }
+      // Back, a push message or the bubble may have opened the page, not an entry of the menu.
+      if (event instanceof NavigationStart) void this.phoneMenu.close();
       if (!(event instanceof NavigationEnd)) return;
-      this.breadcrumbs.arrived();
       this.menu.setSelectedMenu(event.urlAfterRedirects);
       this.layout.collapse();
     });
-  }
-
-  private subscribeToPNVisiblity(): void {
-    this.duringSignIn(this.events.hideOrShowPeristentNotification(), (visible) =>
-      this.offers.setVisible(visible),
-    );
   }
 
   private subscribeToOfferedLeadsRefresh(): void {

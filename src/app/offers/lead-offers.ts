@@ -27,7 +27,6 @@ export class LeadOffers {
   private readonly title = signal('');
   private readonly severalQueues = signal(false);
   private readonly isFolded = signal(true);
-  private readonly isVisible = signal(true);
   private timerSubscription?: Subscription;
   private reading = 0;
 
@@ -41,8 +40,6 @@ export class LeadOffers {
   readonly showViewAllQueueStatus = this.severalQueues.asReadonly();
   /** The bubble shows its count alone. */
   readonly folded = this.isFolded.asReadonly();
-  /** No page asks the bubble to keep away. */
-  readonly visible = this.isVisible.asReadonly();
 
   /** Reads what is offered now. Of several readings the newest counts. */
   async getOfferedLeads(): Promise<void> {
@@ -72,11 +69,6 @@ export class LeadOffers {
   answered(action: LeadOfferAction): void {
     if (action === LeadOfferAction.ACCEPT) void this.getOfferedLeads();
     else this.clearTimer();
-  }
-
-  /** Lets the bubble be seen, or hides it while a page needs the bottom edge. */
-  setVisible(visible: boolean): void {
-    this.isVisible.set(visible);
   }
 
   /** Folds the bubble, or spreads it over the width. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { PageBars } from '#core/events/page-bars';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { countClass, isOffer } from './lead-offer-notice';
 import { LeadOffers } from './lead-offers';
@@ -13,11 +14,12 @@ import { LeadOffers } from './lead-offers';
     id: 'divIncomingLead',
     role: 'status',
     '[class]': 'styleClass()',
-    '[class.away]': '!offers.visible()',
+    '[class.away]': 'bars.noOfferBubble.isAsked()',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OfferBubbleComponent {
+  protected readonly bars = inject(PageBars);
   protected readonly offers = inject(LeadOffers);
 
   protected readonly notice = this.offers.notificationData;

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CommunicationService } from './communication.service';
+import { PageBars } from './page-bars';
 
 describe('CommunicationService', () => {
   afterEach(() => vi.useRealTimers());
@@ -42,5 +43,19 @@ describe('CommunicationService', () => {
       { name: expect.stringMatching(/^DUMMY_\d+$/), id: unnamed, hide: true },
       { id: named },
     ]);
+  });
+
+  it('tells its listeners what pages want of the bars', () => {
+    const seen: boolean[] = [];
+    const listening = TestBed.inject(CommunicationService)
+      .onFullscreenView()
+      .subscribe((on) => seen.push(on));
+    TestBed.tick();
+    const leave = TestBed.inject(PageBars).fullScreen.ask();
+    TestBed.tick();
+    leave();
+    TestBed.tick();
+    listening.unsubscribe();
+    expect(seen).toEqual([false, true, false]);
   });
 });

@@ -1,8 +1,8 @@
-import { Injectable } from '@angular/core';
-import { NEVER, Subject, type Observable } from 'rxjs';
+import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
+import { NEVER, Observable, Subject } from 'rxjs';
 import type { LeadOfferAction } from '#core/constants/lead-codes';
 import type { CheckInKind, UserRole } from '#core/constants/user-codes';
-import { newGuid, sameId } from '#core/functions/ids';
+import { sameId } from '#core/functions/ids';
 import { reactiveFields } from '#core/functions/reactive-fields';
 import type { BookingChange } from '#core/models/booking-change';
 import type { BreadCrumb } from '#core/models/bread-crumb';
@@ -11,6 +11,7 @@ import type { LeadListNavState } from '#core/models/lead-list-nav-state';
 import type { LeadOffer } from '#core/models/lead-offer';
 import type { Notice } from '#core/models/notice';
 import { countdown } from './lead-offer-countdown';
+import { PageBars } from './page-bars';
 
 /** What pages leave for each other to find when they are shown again. */
 interface SharedFields {
@@ -33,10 +34,11 @@ const startValues = (): SharedFields => ({
 /** The event bus between screens and services that don't know each other. Listeners hear only what is sent while they listen. */
 @Injectable({ providedIn: 'root' })
 export class CommunicationService extends reactiveFields(startValues) {
+  private readonly injector = inject(Injector);
+  private readonly bars = inject(PageBars);
   private readonly languageChanged = new Subject<unknown>();
   private readonly roleChanged = new Subject<UserRole>();
   private readonly actionTakenOnOfferLeads = new Subject<LeadOfferAction>();
-  private readonly persistentNotificationVisiblity = new Subject<boolean>();
   private readonly reloadLeadList = new Subject<LeadListNavState | null>();
   private readonly localNotification = new Subject<Notice>();
   private readonly leadOfferedEvent = new Subject<LeadOffer | null>();
@@ -45,9 +47,6 @@ export class CommunicationService extends reactiveFields(startValues) {
   private readonly refreshLeadsOffered = new Subject<void>();
   private readonly bookingChange = new Subject<BookingChange>();
   private readonly interestChange = new Subject<Id[]>();
-  private readonly fullSceenView = new Subject<boolean>();
-  private readonly breadCrumbChange = new Subject<Partial<BreadCrumb>>();
-  private readonly breadCrumbShow = new Subject<boolean>();
   private readonly sideBarExpanded = new Subject<boolean>();
   private readonly currentSelectedProjIdEvent = new Subject<Id | null>();
 
@@ -78,10 +77,10 @@ export class CommunicationService extends reactiveFields(startValues) {
 
   /** Shows or hides the bubble of the offered lead. */
   setHideOrShowPeristentNotification(show: boolean): void {
-    this.persistentNotificationVisiblity.next(show);
+    this.bars.noOfferBubble.always.set(!show);
   }
   hideOrShowPeristentNotification(): Observable<boolean> {
-    return this.persistentNotificationVisiblity.asObservable();
+    return this.follow(() => !this.bars.noOfferBubble.isAsked());
   }
 
   /** Reloads the open lead list with a filter; without one the list has taken it. */
@@ -157,32 +156,31 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.interestChange.asObservable();
   }
 
+  // `PageBars` keeps what pages want of the bars around them; these hand it on. Pages themselves ask through `shared/page`.
   setFullscreenView(fullScreen: boolean): void {
-    this.fullSceenView.next(fullScreen);
+    this.bars.fullScreen.always.set(fullScreen);
   }
   onFullscreenView(): Observable<boolean> {
-    return this.fullSceenView.asObservable();
+    return this.follow(this.bars.fullScreen.isAsked);
   }
 
   /** Adds a page to the breadcrumbs and gives the id by which the page removes itself; without a name the entry is hidden. */
   addBreadCrumb(name?: string): string {
-    const id = newGuid();
-    this.breadCrumbChange.next({ name: name || `DUMMY_${Date.now()}`, id, hide: !name });
-    return id;
+    return this.bars.addBreadCrumb(name);
   }
   removeBreadCrumb(id: string): void {
-    this.breadCrumbChange.next({ id });
+    this.bars.removeBreadCrumb(id);
   }
   /** Tells a new entry of the breadcrumbs, or the id alone of one that goes. */
   onBreadCrumbChanged(): Observable<Partial<BreadCrumb>> {
-    return this.breadCrumbChange.asObservable();
+    return this.bars.breadCrumbChange.asObservable();
   }
 
   showBreadCrumb(show: boolean): void {
-    this.breadCrumbShow.next(show);
+    this.bars.ownBreadCrumbs.always.set(!show);
   }
   onBreadCrumbVisiblityChanged(): Observable<boolean> {
-    return this.breadCrumbShow.asObservable();
+    return this.follow(() => !this.bars.ownBreadCrumbs.isAsked());
   }
 
   setSidebarExpanded(expanded: boolean): void {
@@ -216,5 +214,19 @@ export class CommunicationService extends reactiveFields(startValues) {
   setLeadListUpdated(leadId: Id): void {
     const unread = this.leadListUpdated;
     this.leadListUpdated = unread === null || sameId(unread, leadId) ? leadId : '';
+  }
+
+  /** Tells a state as it is now, and each time that it changes. */
+  private follow<T>(state: () => T): Observable<T> {
+    return new Observable((listener) => {
+      const watch = effect(
+        () => {
+          const value = state();
+          untracked(() => listener.next(value));
+        },
+        { injector: this.injector },
+      );
+      return () => watch.destroy();
+    });
   }
 }

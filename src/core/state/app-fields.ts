@@ -1,4 +1,3 @@
-import type { BreadCrumb } from '#core/models/bread-crumb';
 import type { Id } from '#core/models/id';
 import type {
   CrmSettings,
@@ -66,11 +65,7 @@ export interface RunningState {
   embed: boolean;
 
   hideBurgerMenu: boolean;
-  fullScreenWithoutMenu: boolean;
 
-  /** The open pages, oldest first. */
-  breadCrumbs: readonly BreadCrumb[];
-  lastBreadCrumbVisibleIndex: number;
   /** The breadcrumb bar is moved up out of view. */
   translateBreadCrumb: boolean;
 
@@ -118,9 +113,6 @@ export const startValues = (): HeldSettings & RunningState => ({
   lang: undefined,
   embed: false,
   hideBurgerMenu: false,
-  fullScreenWithoutMenu: false,
-  breadCrumbs: [],
-  lastBreadCrumbVisibleIndex: 0,
   translateBreadCrumb: false,
   prospectFirstTimeLoaded: false,
   isSyncProjectList: false,

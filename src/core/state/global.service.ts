@@ -3,6 +3,7 @@ import { retainOnLogout, StorageKey, StorageKeys } from '#core/constants/storage
 import { UserRole, UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { CommunicationService } from '#core/events/communication.service';
+import { PageBars } from '#core/events/page-bars';
 import type { BreadCrumb } from '#core/models/bread-crumb';
 import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
@@ -21,6 +22,7 @@ import { arranged, storeKeys } from './settings-lists';
 export class GlobalService extends LeadLookups {
   private readonly store = inject(KeyValueStore);
   private readonly events = inject(CommunicationService);
+  private readonly bars = inject(PageBars);
   private readonly device = inject(Device);
 
   /** Settled once the stored settings are held; it never fails. */
@@ -38,9 +40,18 @@ export class GlobalService extends LeadLookups {
     return this.User?.OrgName === 'qdr';
   }
   readonly isLeadQualificationEnabled = false;
-  /** There is a page to go back to in the breadcrumbs. */
+  // What pages want of the bars around them is kept by `PageBars`.
+  get fullScreenWithoutMenu(): boolean {
+    return this.bars.fullScreen.isAsked();
+  }
+  get breadCrumbs(): readonly BreadCrumb[] {
+    return this.bars.breadCrumbs();
+  }
+  get lastBreadCrumbVisibleIndex(): number {
+    return this.bars.lastBreadCrumbVisibleIndex();
+  }
   get breadCrumbPresent(): boolean {
-    return this.breadCrumbs.filter((entry) => !entry.hide).length > 1;
+    return this.bars.breadCrumbPresent();
   }
   /** The app runs on Android or iOS. */
   get isPhone(): boolean {
@@ -159,17 +170,14 @@ export class GlobalService extends LeadLookups {
 
   /** Shows a page without menu and header, or gives them back. */
   showFullscreen(fullScreen: boolean): void {
-    this.events.setFullscreenView(fullScreen);
-    this.fullScreenWithoutMenu = fullScreen;
+    this.bars.fullScreen.always.set(fullScreen);
   }
   getBreadCrumb(id: string): BreadCrumb | undefined {
     return this.breadCrumbs.find((entry) => entry.id === id);
   }
   /** Renames an entry of the breadcrumbs. */
   setBreadCrumb(id: string, name: string): void {
-    this.breadCrumbs = this.breadCrumbs.map((entry) =>
-      entry.id === id ? { ...entry, name } : entry,
-    );
+    this.bars.setBreadCrumb(id, name);
   }
   setBreadCrumbTranslate(translate: boolean): void {
     this.translateBreadCrumb = translate;

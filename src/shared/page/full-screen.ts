@@ -1,21 +1,15 @@
-import { inject, Injectable } from '@angular/core';
-import { GlobalService } from '#core/state/global.service';
-import { SharedSwitch, whileShown, whileShownIf } from './while-shown';
-
-@Injectable({ providedIn: 'root' })
-class FullScreen extends SharedSwitch {
-  constructor() {
-    const globals = inject(GlobalService);
-    super((on) => globals.showFullscreen(on));
-  }
-}
+import { inject } from '@angular/core';
+import { PageBars } from '#core/events/page-bars';
+import { whileShown, whileShownIf } from './while-shown';
 
 /** Hides the app's bars and menu while the calling page is on screen. Call it in an injection context. */
 export function fullScreen(): void {
-  whileShown(inject(FullScreen).hold);
+  const bars = inject(PageBars);
+  whileShown(() => bars.fullScreen.ask());
 }
 
 /** The same, but only while a condition holds. Call it in an injection context. */
 export function fullScreenWhile(condition: () => boolean): void {
-  whileShownIf(condition, inject(FullScreen).hold);
+  const bars = inject(PageBars);
+  whileShownIf(condition, () => bars.fullScreen.ask());
 }

@@ -1,30 +1,64 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '#core/state/global.service';
+import { PageBars } from '#core/events/page-bars';
+import { addBreadcrumb, drawsOwnBreadcrumbs } from './breadcrumbs';
 import { fullScreen } from './full-screen';
 
 @Component({ selector: 'app-wide', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class WidePage {
+  readonly shown = signal('');
+
   constructor() {
+    addBreadcrumb('Lead', this.shown);
     fullScreen();
+    drawsOwnBreadcrumbs();
   }
 }
 
+const open = () => TestBed.createComponent(WidePage);
+const tell = (page: ReturnType<typeof open>, event: string) =>
+  (page.nativeElement as HTMLElement).dispatchEvent(new Event(event));
+
 it('leaves full screen with the last page that wants it', () => {
-  const globals = TestBed.inject(GlobalService);
-  const [first, next] = [1, 2].map(() => TestBed.createComponent(WidePage));
-  const tell = (page: typeof first, event: string) =>
-    (page!.nativeElement as HTMLElement).dispatchEvent(new Event(event));
+  const { fullScreen } = TestBed.inject(PageBars);
+  const [first, next] = [open(), open()];
 
   tell(first, 'ionViewWillEnter');
   // Ionic announces the next page before it takes leave of the last one.
   tell(next, 'ionViewWillEnter');
   tell(first, 'ionViewWillLeave');
-  expect(globals.fullScreenWithoutMenu).toBe(true);
+  expect(fullScreen.isAsked()).toBe(true);
 
   tell(next, 'ionViewWillLeave');
-  expect(globals.fullScreenWithoutMenu).toBe(false);
+  expect(fullScreen.isAsked()).toBe(false);
   tell(first, 'ionViewWillEnter');
-  first!.destroy();
-  expect(globals.fullScreenWithoutMenu).toBe(false);
+  first.destroy();
+  expect(fullScreen.isAsked()).toBe(false);
+});
+
+it('leaves the breadcrumbs to a page from its creation until it is covered or gone', () => {
+  const { ownBreadCrumbs } = TestBed.inject(PageBars);
+  const page = open();
+  expect(ownBreadCrumbs.isAsked()).toBe(true);
+  tell(page, 'ionViewWillEnter');
+  expect(ownBreadCrumbs.isAsked()).toBe(true);
+  tell(page, 'ionViewWillLeave');
+  expect(ownBreadCrumbs.isAsked()).toBe(false);
+
+  const neverShown = open();
+  neverShown.destroy();
+  expect(ownBreadCrumbs.isAsked()).toBe(false);
+});
+
+it('names a page in the breadcrumbs after what it shows, also while it is covered', () => {
+  const { breadCrumbs } = TestBed.inject(PageBars);
+  const page = open();
+  page.changeDetectorRef.detach(); // as Ionic does with a covered page
+  TestBed.tick();
+  expect(breadCrumbs()).toMatchObject([{ name: 'Lead' }]);
+  page.componentInstance.shown.set('Dana Koh');
+  TestBed.tick();
+  expect(breadCrumbs()).toMatchObject([{ name: 'Dana Koh' }]);
+  page.destroy();
+  expect(breadCrumbs()).toEqual([]);
 });

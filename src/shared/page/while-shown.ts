@@ -77,20 +77,3 @@ export function reloadOnChange(changes: Observable<unknown>, reload: () => unkno
     isStale = false;
   });
 }
-
-/** A switch that is on while any page holds it: Ionic announces the next page before the last one leaves. */
-export class SharedSwitch {
-  private holders = 0;
-
-  constructor(private readonly turn: (on: boolean) => void) {}
-
-  /** Turns it on, and returns the function that lets go of it. */
-  readonly hold = (): (() => void) => {
-    this.holders += 1;
-    this.turn(true);
-    return () => {
-      this.holders -= 1;
-      if (!this.holders) this.turn(false);
-    };
-  };
-}

@@ -76,7 +76,6 @@ export class ProjectDetailPage {
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
   private readonly content = viewChild.required(IonContent);
-  private readonly breadCrumbId = addBreadcrumb('lbl_ProjectDetails');
   protected readonly detail = inject(ProjectDetailState);
   protected readonly share = inject(ShareMenu);
 
@@ -98,6 +97,7 @@ export class ProjectDetailPage {
   });
 
   constructor() {
+    addBreadcrumb('lbl_ProjectDetails', () => this.selectedProject()?.Name);
     drawsOwnBreadcrumbs();
     afterNextRender(() => this.followScrolling());
     void this.project.run();
@@ -127,7 +127,6 @@ export class ProjectDetailPage {
 
   private show(project: ProjectRecord): void {
     this.detail.show(project);
-    this.globals.setBreadCrumb(this.breadCrumbId, project.Name ?? '');
     if (!project.IsMediaLoaded) this.tell('lbl_ErrorLoadMedia');
     if (!project.UnitFilterSettings)
       void this.loader

@@ -16,6 +16,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { MyProjectAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { NavigationSource, RoutePaths } from '#core/constants/route-paths';
+import { PageBars } from '#core/events/page-bars';
 import type { FilterChange, SortOption } from '#core/models/filter';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
@@ -87,6 +88,7 @@ export class ProjectListPage {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly address = inject(Location);
+  private readonly bars = inject(PageBars);
   private readonly content = viewChild.required(IonContent);
 
   protected readonly globals = inject(GlobalService);
@@ -114,7 +116,7 @@ export class ProjectListPage {
   private readonly breadCrumbId = addBreadcrumb(this.lblTitle());
   /** Other pages led here. Those that open from here are no reason to move the list. */
   protected readonly hasBreadcrumbs = computed(
-    () => this.globals.breadCrumbs.find(({ hide }) => !hide)?.id !== this.breadCrumbId,
+    () => this.bars.breadCrumbs().find(({ hide }) => !hide)?.id !== this.breadCrumbId,
   );
 
   constructor() {

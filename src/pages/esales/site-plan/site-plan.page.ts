@@ -16,7 +16,6 @@ import type { MenuOption } from '#core/models/menu-option';
 import { Device } from '#core/platform/device';
 import { Viewport } from '#core/platform/viewport';
 import { Sharing } from '#core/sharing/sharing';
-import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { sectionCheck } from '#domain/projects/hidden-sections';
@@ -65,7 +64,6 @@ import { hasUnits } from './plan-marks';
 export class SitePlanPage {
   private readonly addresses = inject(SharedAddresses);
   private readonly device = inject(Device);
-  private readonly globals = inject(GlobalService);
   private readonly projects = inject(ProjectService);
   private readonly sharing = inject(Sharing);
   private readonly statuses = inject(UnitStatuses);
@@ -75,7 +73,6 @@ export class SitePlanPage {
   private readonly navigator = pageNavigator();
   private readonly mayShow = sectionCheck('HideSP');
   private readonly planList = projectPlans();
-  private readonly breadCrumbId = addBreadcrumb('lbl_SitePlan');
   private readonly map = viewChild.required(CanvasMapComponent);
   private readonly siteplans = signal<readonly SitePlanEntry[]>([]);
 
@@ -98,6 +95,7 @@ export class SitePlanPage {
   protected readonly ellipsisItems = signal<readonly MenuOption[]>([]);
 
   constructor() {
+    addBreadcrumb('lbl_SitePlan', () => this.selectedSiteplan()?.Name);
     drawsOwnBreadcrumbs();
     whileShown(() => this.showHeader.set(true));
     void this.start(this.params.get('id') ?? '', this.params.get('siteid') ?? '');
@@ -134,8 +132,6 @@ export class SitePlanPage {
     const listed = state.siteplans.find(({ Id }) => sameId(Id, plan.Id));
     this.siteplans.set(state.siteplans);
     this.selectedSiteplan.set(listed ?? plan);
-    const name = (listed ?? plan).Name;
-    if (name) this.globals.setBreadCrumb(this.breadCrumbId, name);
 
     await this.statuses.load();
     await this.loader.start(project, plan.Id);

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { CommunicationService } from '#core/events/communication.service';
+import { PageBars } from '#core/events/page-bars';
 import { GlobalService } from '#core/state/global.service';
 import type { TappedUnit } from '#domain/units/tower-grid/tower-grid.component';
 import { UnitService } from '#domain/units/unit.service';
@@ -16,7 +16,7 @@ const ZOOM_MIN = 1;
 @Injectable()
 export class TowerView {
   private readonly globals = inject(GlobalService);
-  private readonly events = inject(CommunicationService);
+  private readonly bars = inject(PageBars);
   private readonly selection = inject(UnitService).selectedUnitStackplan;
   private readonly embedParam = inject(ActivatedRoute).snapshot.paramMap.get('embed');
   private readonly level = signal(ZOOM_MIN);
@@ -37,10 +37,7 @@ export class TowerView {
     fullScreenWhile(this.expanded);
     withoutOfferBubbleWhile(this.expanded);
     if (this.embed) this.hideShell();
-    whileShown(() => {
-      if (this.embed) this.hideShell();
-      return () => this.clearSelection();
-    });
+    whileShown(() => () => this.clearSelection());
   }
 
   zoomIn(): void {
@@ -85,7 +82,7 @@ export class TowerView {
   /** For good: inside a frame there is no way to the rest of the app. */
   private hideShell(): void {
     this.globals.embed = true;
-    this.globals.showFullscreen(true);
-    this.events.setHideOrShowPeristentNotification(false);
+    this.bars.fullScreen.always.set(true);
+    this.bars.noOfferBubble.always.set(true);
   }
 }

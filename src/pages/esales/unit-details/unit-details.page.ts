@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   inject,
   Injector,
   input,
@@ -10,7 +9,6 @@ import {
   output,
   runInInjectionContext,
   signal,
-  untracked,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -146,7 +144,10 @@ export class UnitDetailsPage implements OnInit {
     const params = this.route.snapshot.paramMap;
     const propertyId = this.asComponent() ? this.propertyIdInput() : params.get('id');
     const unitId = this.asComponent() ? this.unitIdInput() : params.get('unitid');
-    if (!this.asComponent()) runInInjectionContext(this.injector, () => this.nameBreadcrumb());
+    if (!this.asComponent())
+      runInInjectionContext(this.injector, () =>
+        addBreadcrumb('lbl_UnitDetails', () => this.shown.name()),
+      );
     if (propertyId && unitId) void this.shown.open(propertyId, unitId);
   }
 
@@ -161,13 +162,5 @@ export class UnitDetailsPage implements OnInit {
     const text = this.translation.translate(label);
     const value = count === undefined ? text : `${text} (${count})`;
     return { key, value, selected: key === this.displaySegment() };
-  }
-
-  private nameBreadcrumb(): void {
-    const id = addBreadcrumb('lbl_UnitDetails');
-    effect(() => {
-      const name = this.shown.name();
-      if (name) untracked(() => this.globals.setBreadCrumb(id, name));
-    });
   }
 }

@@ -2,17 +2,14 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   type ElementRef,
   inject,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { LeadDetailTab } from '#core/constants/lead-codes';
-import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
@@ -96,7 +93,7 @@ export class LeadDetailPage {
   }));
 
   constructor() {
-    this.nameBreadcrumb(addBreadcrumb('lbl_Lead'));
+    addBreadcrumb('lbl_Lead', () => this.open.lead()?.Name);
     keepFresh();
     if (!this.view.isSwitched)
       inject(LeadService).createGA(LeadAnalyticsEvent.LEAD_DEATIL_VIEW, inject(Router).url);
@@ -109,13 +106,5 @@ export class LeadDetailPage {
     const top = (element?: Element | null) => element?.getBoundingClientRect().top ?? 0;
     if (top(area) < top(area?.closest('ion-content'))) area?.scrollIntoView();
     this.view.selectTab(tab);
-  }
-
-  private nameBreadcrumb(id: string): void {
-    const globals = inject(GlobalService);
-    effect(() => {
-      const name = this.open.lead()?.Name;
-      if (name) untracked(() => globals.setBreadCrumb(id, name));
-    });
   }
 }

@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
-import { GlobalService } from '#core/state/global.service';
+import { PageBars } from '#core/events/page-bars';
 import { NvBreadcrumbComponent } from './breadcrumb.component';
 
 describe('NvBreadcrumbComponent', () => {
@@ -10,17 +10,16 @@ describe('NvBreadcrumbComponent', () => {
     TestBed.configureTestingModule({
       providers: [{ provide: Location, useValue: { historyGo } }],
     });
-    const global = TestBed.inject(GlobalService);
-    global.breadCrumbs = names.map((name, i) => ({ name, id: `${i}`, hide: !name }));
-    global.lastBreadCrumbVisibleIndex = names.lastIndexOf(names.filter(Boolean).at(-1)!);
+    const bars = TestBed.inject(PageBars);
+    names.forEach((name) => bars.addBreadCrumb(name));
     const fixture = TestBed.createComponent(NvBreadcrumbComponent);
     await fixture.whenStable();
     const page = fixture.nativeElement as HTMLElement;
-    return { fixture, global, historyGo, page };
+    return { fixture, bars, historyGo, page };
   }
 
   it('goes back over every page after the tapped one, hidden ones too', async () => {
-    const { fixture, global, historyGo, page } = await openPages('A', '', 'B', '', 'C');
+    const { fixture, bars, historyGo, page } = await openPages('A', '', 'B', '', 'C');
     expect([...page.querySelectorAll('button')].map((b) => b.textContent.trim())).toEqual([
       'A',
       'B',
@@ -29,7 +28,7 @@ describe('NvBreadcrumbComponent', () => {
     page.querySelector('button')!.click();
     await fixture.whenStable();
     expect(historyGo).toHaveBeenCalledExactlyOnceWith(-4);
-    expect(global.breadCrumbs.map(({ name }) => name)).toEqual(['A']);
+    expect(bars.breadCrumbs().map(({ name }) => name)).toEqual(['A']);
     expect(page.textContent.trim()).toBe('');
   });
 

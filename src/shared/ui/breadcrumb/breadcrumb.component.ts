@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { PageBars } from '#core/events/page-bars';
 import type { BreadCrumb } from '#core/models/bread-crumb';
-import { GlobalService } from '#core/state/global.service';
 
 /** The pages through which the user came here; a tap leads back to one. Every open page is one step of the history. */
 @Component({
@@ -32,10 +32,11 @@ import { GlobalService } from '#core/state/global.service';
 })
 export class NvBreadcrumbComponent {
   private readonly history = inject(Location);
-  private readonly global = inject(GlobalService);
+  private readonly bars = inject(PageBars);
 
   protected readonly shown = computed(() =>
-    this.global.breadCrumbs
+    this.bars
+      .breadCrumbs()
       .map((crumb, index) => ({ crumb, index, current: this.isCurrent(index) }))
       .filter(({ crumb }) => !crumb.hide),
   );
@@ -43,13 +44,12 @@ export class NvBreadcrumbComponent {
   /** Returns to a page and forgets those after it, pages without a title included. */
   onBreadCrumbClick(_crumb: BreadCrumb, index: number): void {
     if (this.isCurrent(index)) return;
-    const crumbs = this.global.breadCrumbs;
-    this.history.historyGo(index + 1 - crumbs.length);
-    this.global.breadCrumbs = crumbs.slice(0, index + 1);
+    this.history.historyGo(index + 1 - this.bars.breadCrumbs().length);
+    this.bars.cutBreadCrumbs(index + 1);
   }
 
   private isCurrent(index: number): boolean {
-    const { breadCrumbs, lastBreadCrumbVisibleIndex } = this.global;
-    return index === lastBreadCrumbVisibleIndex || index === breadCrumbs.length - 1;
+    const last = this.bars.breadCrumbs().length - 1;
+    return index === this.bars.lastBreadCrumbVisibleIndex() || index === last;
   }
 }

@@ -3,13 +3,11 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
-  effect,
   type ElementRef,
   inject,
   Injector,
   linkedSignal,
   signal,
-  untracked,
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
@@ -18,7 +16,6 @@ import { ShareKind } from '#core/constants/share-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { sameId } from '#core/functions/ids';
 import { LinkOpener } from '#core/platform/link-opener';
-import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
 import type { TowerRecord } from '#domain/units/records/stack-table';
@@ -50,7 +47,6 @@ import { TowerView } from '../tower-view';
 })
 export class StackplanDetailPage {
   private readonly addresses = inject(SharedAddresses);
-  private readonly globals = inject(GlobalService);
   private readonly injector = inject(Injector);
   private readonly links = inject(LinkOpener);
   private readonly project = inject(ProjectTowers);
@@ -85,12 +81,8 @@ export class StackplanDetailPage {
   protected readonly isExporting = signal(false);
 
   constructor() {
-    const breadCrumbId = addBreadcrumb('lbl_StackPlanTable');
+    addBreadcrumb('lbl_StackPlanTable', this.pageTitle);
     drawsOwnBreadcrumbs();
-    effect(() => {
-      const name = this.pageTitle();
-      if (name) untracked(() => this.globals.setBreadCrumb(breadCrumbId, name));
-    });
     const [events, units] = [inject(CommunicationService), inject(UnitService)];
     reloadOnChange(merge(events.onBookingChanged(), units.onStatusChanged()), () =>
       this.project.load(),
