@@ -1,4 +1,10 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  inject,
+  signal,
+  ViewContainerRef,
+} from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PageBars } from '#core/events/page-bars';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from './breadcrumbs';
@@ -50,13 +56,22 @@ it('leaves the breadcrumbs to a page from its creation until it is covered or go
   expect(ownBreadCrumbs.isAsked()).toBe(false);
 });
 
+@Component({
+  selector: 'app-outlet',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class Outlet {
+  readonly pages = inject(ViewContainerRef);
+}
+
 it('names a page in the breadcrumbs after what it shows, also while it is covered', () => {
   const { breadCrumbs } = TestBed.inject(PageBars);
-  const page = open();
-  page.changeDetectorRef.detach(); // as Ionic does with a covered page
+  const page = TestBed.createComponent(Outlet).componentInstance.pages.createComponent(WidePage);
   TestBed.tick();
   expect(breadCrumbs()).toMatchObject([{ name: 'Lead' }]);
-  page.componentInstance.shown.set('Dana Koh');
+  page.changeDetectorRef.detach(); // as Ionic does with a covered page
+  page.instance.shown.set('Dana Koh');
   TestBed.tick();
   expect(breadCrumbs()).toMatchObject([{ name: 'Dana Koh' }]);
   page.destroy();
