@@ -61,13 +61,14 @@ it('leaves the breadcrumbs to a page from its creation until it is covered or go
   template: '',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-class Outlet {
+class OutletComponent {
   readonly pages = inject(ViewContainerRef);
 }
 
 it('names a page in the breadcrumbs after what it shows, also while it is covered', () => {
   const { breadCrumbs } = TestBed.inject(PageBars);
-  const page = TestBed.createComponent(Outlet).componentInstance.pages.createComponent(WidePage);
+  const page =
+    TestBed.createComponent(OutletComponent).componentInstance.pages.createComponent(WidePage);
   TestBed.tick();
   expect(breadCrumbs()).toMatchObject([{ name: 'Lead' }]);
   page.changeDetectorRef.detach(); // as Ionic does with a covered page
