@@ -1,6 +1,8 @@
 import { InjectionToken, type Type } from '@angular/core';
 import type { TwoFactorClick } from '#core/constants/user-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
+import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 
 /** What a button of the two-factor modal is about. */
@@ -30,12 +32,19 @@ export interface ModalPageInputs {
     /** The record of the unit that the visitor reserves. */
     reserveUnitInfo?: { Id: Id };
   };
-  /** Books the unit that `BookingService` has looked up last, or edits its booking. Open it with the style class "modal-large". */
-  bookingForm: { bookingId?: Id; data?: { BallotId: Id; BallotNumber?: string } };
+  /** Books a unit, or edits its booking. Open it with the style class "modal-large". */
+  bookingForm: {
+    /** The reply to the look-up of the unit or booking. */
+    found: { UnitDetail?: { Id: Id } | null; BookingDetails?: { Id: Id } | null };
+    /** The ballot from which a new booking is made. */
+    data?: { BallotId: Id; BallotNumber?: string };
+    /** Called when a document of a stored booking has changed, which doesn't wait for the form to be saved. */
+    onDocumentChange?: (slot: DocumentSlot) => void;
+  };
   /** The stored versions of one document of a booking, for a form that is a modal itself. */
-  bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id };
-  /** The reissue dates of the booking that `BookingService` holds. Its changes go into that booking. */
-  bookingReissue: Record<string, never>;
+  bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id; unitName: string };
+  /** A booking's reissue dates. `onChange` is called with what each change has made of the summary. */
+  bookingReissue: { booking: ReissuableBooking; onChange: (changes: ReissueSummary) => void };
 }
 
 export type ModalPageName = keyof ModalPageInputs;

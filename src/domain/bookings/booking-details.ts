@@ -4,6 +4,7 @@ import type { DocumentSlot } from '#core/models/document-slot';
 import type { FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { RecordField } from '#core/models/record-field';
+import type { ReissueSummary } from '#core/models/reissue';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { DiscountItem } from '#domain/pricing/discounts';
 import type { Flag } from './book-form-config';
@@ -123,16 +124,6 @@ export interface PaymentDocument {
   Date?: string;
   SubTitle?: string;
   IsImage?: boolean;
-}
-
-/** A booking's newest reissue, and what may be done about it. */
-export interface ReissueSummary {
-  Header?: string | null;
-  Label?: string | null;
-  LastNumber?: Id | null;
-  LastDate?: string | null;
-  AllowAdd?: boolean;
-  AllowCancel?: boolean;
 }
 
 /** The unit that is being booked. */

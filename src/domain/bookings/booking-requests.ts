@@ -1,10 +1,10 @@
 import type { BookingAction } from '#core/constants/booking-codes';
 import type { Signatory } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
+import type { ReissueSummary } from '#core/models/reissue';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { UploadedDocument } from '#domain/documents/slots';
 import type { Flag } from './book-form-config';
-import type { ReissueSummary } from './booking-details';
 
 /** Whom the user may name as sales representative; the user comes first. */
 export interface SalesRepsReply extends ServiceResponse {

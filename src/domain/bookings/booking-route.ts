@@ -14,7 +14,7 @@ export interface BookingRouteResult {
   responsObj?: ServiceResponse;
   /** The unit's project; empty when the reply names no unit. */
   propertyId: Id;
-  /** The reply, when there is a route. Unlike the held one, no other look-up can replace it. */
+  /** The reply, when there is a route. The form is opened with it. */
   found?: BookingDetailObject;
 }
 

@@ -1,7 +1,6 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
 import { LoadingService } from '#core/feedback/loading.service';
-import { sameId } from '#core/functions/ids';
 import { HttpService } from '#core/http/http.service';
 import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
@@ -10,7 +9,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 import type { DocumentReply } from '#domain/documents/slots';
 import type { BookingSettingReply } from './book-form-config';
-import type { BookingDetailObject, ReissueSummary } from './booking-details';
+import type { BookingDetailObject } from './booking-details';
 import type { BookingInfo, PriceCheck } from './booking-info';
 import type {
   ApprovalRequest,
@@ -42,40 +41,8 @@ export class BookingService {
   private readonly loading = inject(LoadingService);
   private readonly modals = inject(Modals);
   private readonly viewer = inject(BookingViewer);
-  private readonly held = signal<BookingDetailObject | undefined>(undefined);
-  private newestLookUp?: Promise<unknown>;
 
-  /** The name of the unit on screen. A device puts it before the name of a saved PDF. */
-  unitName = '';
-
-  /** What the last look-up found, for the screen that opens next; nothing after a refusal. It reads a signal. */
-  get BookingDetailObject(): BookingDetailObject | undefined {
-    return this.held();
-  }
-  /** Makes a page's own reply the held one again. A look-up on its way no longer replaces it. */
-  hold(reply: BookingDetailObject | undefined): void {
-    this.newestLookUp = undefined;
-    this.held.set(reply);
-  }
-  /** Replaces the held reply with one that has these reissue values, if it is still that booking's. */
-  changeReissue(bookingId: Id, changes: ReissueSummary): void {
-    this.held.update((reply) => {
-      const booking = reply?.BookingDetails;
-      if (!booking?.ReissueDates || !sameId(booking.Id, bookingId)) return reply;
-      const ReissueDates = { ...booking.ReissueDates, ...changes };
-      return { ...reply, BookingDetails: { ...booking, ReissueDates } };
-    });
-  }
-  /** Replaces the held reply with one whose document slots are changed, if it is still that booking's. */
-  changeDocuments(bookingId: Id, change: (slots: DocumentSlot[]) => DocumentSlot[]): void {
-    this.held.update((reply) =>
-      reply && sameId(reply.BookingDetails?.Id, bookingId)
-        ? { ...reply, Documents: change(reply.Documents ?? []) }
-        : reply,
-    );
-  }
-
-  /** Looks up, under the loader, on which page a unit or booking opens, and holds the reply. It never rejects. */
+  /** Looks up, under the loader, on which page a unit or booking opens, and what that page starts from. It never rejects. */
   async retrieveBookingDetailsRoute(
     UnitId?: Id | null,
     BookingId?: Id | null,
@@ -83,12 +50,8 @@ export class BookingService {
   ): Promise<BookingRouteResult> {
     // A unit usually leads to the form, whose code can come meanwhile.
     if (UnitId) void this.modals.prefetch('bookingForm');
-    const request = (this.newestLookUp = this.getBookingDetail({ UnitId, BookingId, BallotId }));
-    const reply = await this.loading.during(request).catch(() => undefined);
-    const result = bookingRoute(reply, BookingId);
-    if (request === this.newestLookUp && (result.found || result.responsObj))
-      this.hold(result.found);
-    return result;
+    const request = this.getBookingDetail({ UnitId, BookingId, BallotId });
+    return bookingRoute(await this.loading.during(request).catch(() => undefined), BookingId);
   }
   /** A unit with its booking, if it has one. */
   getBookingDetail(body: {
@@ -222,20 +185,26 @@ export class BookingService {
   getPaymentDocumentLink(projectId: Id, paymentDocId?: Id | null, paymentId?: Id | null): string {
     return this.viewer.linkTo(projectId, { paymentDocId, paymentId });
   }
-  /** Shows, saves or opens a booking's document, as suits its type and the device. */
+  /** Shows, saves or opens a booking's document, as suits its type and the device. A saved PDF is named after the unit. */
   viewBookingDocument(
     projectId: Id,
     slot: DocumentSlot,
+    unitName: string,
     subtitle = '',
     onClose?: OnViewerClosed,
   ): Promise<void> {
     const url = this.getBookingDocumentLink(projectId, slot.DefaultDocId);
-    return this.viewer.view(slot, { projectId, url, unitName: this.unitName, subtitle, onClose });
+    return this.viewer.view(slot, { projectId, url, unitName, subtitle, onClose });
   }
   /** The same for a deposit proof, which opens by its own `Url`. */
-  viewDepositDocument(projectId: Id, slot: DocumentSlot, onClose?: OnViewerClosed): Promise<void> {
+  viewDepositDocument(
+    projectId: Id,
+    slot: DocumentSlot,
+    unitName: string,
+    onClose?: OnViewerClosed,
+  ): Promise<void> {
     const url = slot.Url ?? '';
-    return this.viewer.view(slot, { projectId, url, unitName: this.unitName, onClose });
+    return this.viewer.view(slot, { projectId, url, unitName, onClose });
   }
   /** Shows a file in the viewer, as a modal. */
   viewFile(file: ViewerFile, options?: FileViewerOptions, onClose?: OnViewerClosed): Promise<void> {

@@ -42,16 +42,17 @@ export class UnitActions {
 
   /** Opens the form of a new booking for the ballot, or the booking that the unit has already. */
   readonly sellOrReserve = oneAtATime(async ({ Id, BallotNumber }: Ballot, unit: BallotUnit) => {
-    const found = await this.bookings.retrieveBookingDetailsRoute(unit.UnitId, null, Id);
+    const result = await this.bookings.retrieveBookingDetailsRoute(unit.UnitId, null, Id);
     if (this.page.destroyed) return;
-    const [route, bookingId] = found.routing;
-    if (route === RoutePaths.BOOKING_DETAIL) {
-      const data = { BallotId: Id, BallotNumber };
-      return this.modals.open('bookingForm', { data }, undefined, { styleClass: 'modal-large' });
+    const { found, routing } = result;
+    const [route, bookingId] = routing;
+    if (found && route === RoutePaths.BOOKING_DETAIL) {
+      const inputs = { found, data: { BallotId: Id, BallotNumber } };
+      return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
     }
     if (bookingId) return this.navigator.open(bookingViewLink.at({ bookingId }));
-    if (found.responsObj) return this.alerts.showMessage(found.responsObj);
-    return this.alerts.showError(found.errorMessage || this.text('mesg_ErrorLoadBookingInEdit'));
+    if (result.responsObj) return this.alerts.showMessage(result.responsObj);
+    return this.alerts.showError(result.errorMessage || this.text('mesg_ErrorLoadBookingInEdit'));
   });
 
   /** Asks, then notes that the buyers step back from a unit. */

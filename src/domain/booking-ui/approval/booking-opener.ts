@@ -35,13 +35,16 @@ export class BookingOpener {
 
   private readonly lookUp = oneAtATime(async (unitId: Id | null, id?: Id | null) => {
     const result = await this.bookings.retrieveBookingDetailsRoute(unitId, id);
-    const [route, bookingId] = result.routing;
+    const { found, routing } = result;
+    const [route, bookingId] = routing;
     if (this.page.destroyed) return;
     if (!route) return this.showError('lbl_ErrorProcessingRequest', result.errorMessage);
     // The form books under the selected project.
     if (!(await this.select(result.propertyId))) return this.showError('lbl_ErrorProjectNotFound');
-    const stored = route === RoutePaths.BOOKING_DETAIL ? editBookingLink : bookingViewLink;
-    await this.navigator.open(bookingId ? stored.at({ bookingId }) : newBookingLink);
+    if (!bookingId) await this.navigator.open(newBookingLink, found);
+    else if (route === RoutePaths.BOOKING_DETAIL)
+      await this.navigator.open(editBookingLink.at({ bookingId }), found);
+    else await this.navigator.open(bookingViewLink.at({ bookingId }));
   });
 
   private async select(projectId: Id): Promise<boolean> {

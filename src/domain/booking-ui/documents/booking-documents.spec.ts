@@ -16,7 +16,6 @@ function setUp(screenMode: FormMode, reply: object = {}) {
     generateBookingDocument: request,
     removeBookingDocument: request,
     viewBookingDocument,
-    changeDocuments: vi.fn(),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -27,7 +26,8 @@ function setUp(screenMode: FormMode, reply: object = {}) {
     ],
   });
   const documents = TestBed.runInInjectionContext(
-    () => new BookingDocuments(() => ({ screenMode, projectId: 1, bookingId: 2 })),
+    () =>
+      new BookingDocuments(() => ({ screenMode, projectId: 1, bookingId: 2, unitName: '#05-11' })),
   );
   documents.documentList.set([slot, { Id: 'b', Title: 'Card' }]);
   return { documents, request, showError, viewBookingDocument };
@@ -39,7 +39,7 @@ describe("a booking's documents", () => {
     await Promise.all([slot, slot].map((tapped) => documents.generateBookingDocument(tapped)));
     expect(request).toHaveBeenCalledOnce();
     expect(documents.documentList()[0]).toMatchObject({ DefaultDocId: 'new', IsOutdated: false });
-    expect(viewBookingDocument.mock.calls).toMatchObject([[1, { DefaultDocId: 'new' }]]);
+    expect(viewBookingDocument.mock.calls).toMatchObject([[1, { DefaultDocId: 'new' }, '#05-11']]);
   });
 
   it.each<[FormMode, string]>([

@@ -30,6 +30,9 @@ export interface DocumentOwner {
   bookingId?: Id | null;
   /** Of a booking that is being created. */
   referenceId?: string | null;
+  unitName: string;
+  /** Called with each slot that has changed. */
+  onChange?: (slot: DocumentSlot) => void;
 }
 
 /** The document slots of one booking, and all that the user does with them. Create it in an injection context. */
@@ -98,7 +101,8 @@ export class BookingDocuments {
   constructor(private readonly owner: () => DocumentOwner) {}
 
   openDoc(slot: DocumentSlot): Promise<void> {
-    return this.bookings.viewBookingDocument(this.owner().projectId, slot);
+    const { projectId, unitName } = this.owner();
+    return this.bookings.viewBookingDocument(projectId, slot, unitName);
   }
 
   /** Lets the signatories sign, then generates the document with their signatures. */
@@ -110,6 +114,11 @@ export class BookingDocuments {
     if (!result?.data) return;
     this.drawings.set(slot.Id, result.data.drawings);
     await this.generateBookingDocument(slot, signaturesOf(result.data));
+  }
+
+  /** Takes over a slot that was changed on another screen. */
+  replace(changed: DocumentSlot): void {
+    this.documentList.update((slots) => withSlot(slots, changed.Id, () => changed));
   }
 
   /** Puts a ballot's documents into their slots, and empties all others. */
@@ -134,11 +143,11 @@ export class BookingDocuments {
   }
 
   private change(id: Id | undefined, change: (slot: DocumentSlot) => DocumentSlot): void {
-    const changed = (slots: readonly DocumentSlot[]) => withSlot(slots, id, change);
-    this.documentList.update(changed);
-    // The service has stored it, saved or not: the booking view below the form must show it too.
-    const { bookingId } = this.owner();
-    if (bookingId) this.bookings.changeDocuments(bookingId, changed);
+    const slot = this.documentList().find((each) => sameId(each.Id, id));
+    if (!slot) return;
+    const changed = change(slot);
+    this.replace(changed);
+    this.owner().onChange?.(changed);
   }
 
   private isIn(mode: FormMode): boolean {

@@ -1,16 +1,14 @@
 import { Location } from '@angular/common';
-import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
-import { sameId } from '#core/functions/ids';
 import type { BookingChange } from '#core/models/booking-change';
 import { hasEarlierPage } from '#core/navigation/history-position';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
-import { BookingService } from '#domain/bookings/booking.service';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { pageProject } from '#domain/projects/selection/page-project';
@@ -26,13 +24,9 @@ import {
   type FoundBooking,
 } from './booking-finder';
 
-/**
- * The booking of a page's address. The page keeps its own reply, so that another booking opened above it changes
- * nothing here. List it in the page's `providers`.
- */
+/** The booking of a page's address. List it in the page's `providers`. */
 @Injectable()
 export class ShownBooking {
-  private readonly bookings = inject(BookingService);
   private readonly finder = inject(BookingFinder);
   private readonly statuses = inject(UnitStatuses);
   private readonly globals = inject(GlobalService);
@@ -94,14 +88,8 @@ export class ShownBooking {
   constructor() {
     reloadOnChange(this.events.onBookingChanged(), () => this.loadBookingDetail());
     whileShown(() => {
-      this.hold();
       // A first load that failed under another page couldn't go back, and would leave this one empty.
       if (this.lookUp.failed() && !this.own()) void this.loadBookingDetail();
-    });
-    // The modals above the page change the booking by replacing the held reply.
-    effect(() => {
-      const held = this.bookings.BookingDetailObject;
-      if (sameId(held?.BookingDetails?.Id, untracked(this.booking)?.Id)) this.own.set(held);
     });
     void this.statuses.load();
   }
@@ -113,25 +101,10 @@ export class ShownBooking {
     else this.giveUp('mesg_BookingIdRequired');
   }
 
-  /** Makes the page's reply, unit name and project the ones that other screens work with. */
-  hold(): void {
-    const [reply, project] = [this.own(), this.project()];
-    if (!reply || !project || this.covered()) return;
-    this.bookings.hold(reply);
-    this.bookings.unitName = this.unitName();
-    this.ownProject.select(project);
-  }
-
-  /** Lays new fields over the reply. */
-  change(changes: Partial<BookingDetailObject>): void {
-    this.own.update((reply) => reply && { ...reply, ...changes });
-    this.hold();
-  }
-
   /** Lays new fields over the booking record. */
   changeBooking(changes: Partial<BookingDetails>): void {
     const booking = this.booking();
-    if (booking) this.change({ BookingDetails: { ...booking, ...changes } });
+    if (booking) this.own.set({ ...this.own(), BookingDetails: { ...booking, ...changes } });
   }
 
   /** Tells all screens what was done to the booking. This page reloads too. */
@@ -150,7 +123,6 @@ export class ShownBooking {
     this.isOutdated = false;
     this.ownProject.select(project);
     this.own.set(reply);
-    this.hold();
   }
 
   private fail(error: unknown): void {

@@ -13,6 +13,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { hasCode } from '#core/functions/reply-codes';
 import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
+import type { ReissueSummary } from '#core/models/reissue';
 import { TranslationService } from '#core/translation/translation.service';
 import { CancelFlow } from '#domain/booking-ui/cancel-flow/cancel-flow';
 import { StatusChanges } from '#domain/booking-ui/cancel-flow/status-changes';
@@ -79,6 +80,7 @@ export class BookingDetailViewPage {
     screenMode: 'view',
     projectId: this.shown.project()?.Id ?? '',
     bookingId: this.bookingId(),
+    unitName: this.shown.unitName(),
   }));
 
   private readonly bookingId = computed(() => this.shown.booking()?.Id ?? '');
@@ -120,25 +122,30 @@ export class BookingDetailViewPage {
 
   /** Opens the form. It announces its changes, and the page reloads on those. */
   protected editBooking(): Promise<void> {
-    this.handOver();
-    const inputs = { bookingId: this.bookingId() };
+    const inputs = {
+      found: { ...this.shown.reply(), Documents: this.documents.documentList() },
+      onDocumentChange: (slot: DocumentSlot) => this.documents.replace(slot),
+    };
     return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
   }
 
-  protected onReissueClick(): Promise<void> {
-    this.handOver();
-    return this.modals.open('bookingReissue');
+  protected async onReissueClick(): Promise<void> {
+    const booking = this.shown.booking();
+    if (!booking) return;
+    const onChange = (changes: ReissueSummary) =>
+      this.shown.changeBooking({
+        ReissueDates: { ...this.shown.booking()?.ReissueDates, ...changes },
+      });
+    await this.modals.open('bookingReissue', { booking, onChange });
   }
 
   protected manageDocVersion({ Id }: DocumentSlot): void {
     if (!Id) return;
-    const state = { fileConfig: { Id }, bookingId: this.bookingId() };
-    void this.navigator.open(documentVersionsLink, state);
-  }
-
-  /** The modals work on the held reply: it must be this page's, with the documents that were added since the load. */
-  private handOver(): void {
-    this.shown.change({ Documents: [...this.documents.documentList()] });
+    void this.navigator.open(documentVersionsLink, {
+      fileConfig: { Id },
+      bookingId: this.bookingId(),
+      unitName: this.shown.unitName(),
+    });
   }
 
   private anchors() {

@@ -59,7 +59,7 @@ export class DepositActions {
   );
 
   openDepositDocClick(slot: DocumentSlot): Promise<void> {
-    return this.bookings.viewDepositDocument(this.projectId(), slot);
+    return this.bookings.viewDepositDocument(this.projectId(), slot, this.shown.unitName());
   }
 
   private takeProof({ Id, DocType, Date, SubTitle }: UploadedDocument, paymentId: string): void {

@@ -17,7 +17,12 @@ import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { BookingDocumentsComponent } from '#domain/booking-ui/documents/booking-documents.component';
-import { documentVersionsLink } from '#domain/bookings/booking-links';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import {
+  documentVersionsLink,
+  editBookingLink,
+  newBookingLink,
+} from '#domain/bookings/booking-links';
 import { UnitStatuses } from '#domain/units/unit-statuses';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { FormFocus } from '#shared/fields/form-focus';
@@ -25,6 +30,7 @@ import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
 import { NvAnchorButtonsComponent } from '#shared/ui/anchor-buttons/anchor-buttons.component';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { setUpModal } from '#shared/util/modal-content';
@@ -42,7 +48,7 @@ import { FormNoticeComponent } from './sections/notice.component';
 import { SellersSectionComponent } from './sections/sellers/sellers-section.component';
 import { SummarySectionComponent } from './sections/summary/summary-section.component';
 
-/** Books the unit that `BookingService` has looked up last, or edits its booking. It is a modal or a routed page. */
+/** Books a unit, or edits a booking. It is a modal or a routed page. */
 @Component({
   selector: 'app-booking-detail',
   imports: [
@@ -74,10 +80,13 @@ import { SummarySectionComponent } from './sections/summary/summary-section.comp
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BookingDetailPage implements OnInit {
-  /** The booking to edit; without it a new one is made. */
+  /** The booking of the page's address. */
   readonly bookingId = input<Id>();
+  /** What the opener of the modal has looked up: a unit to book, or a booking to edit. */
+  readonly found = input<BookingDetailObject>();
   /** The ballot from which a new booking is made. */
   readonly data = input<PassedBallot>();
+  readonly onDocumentChange = input<(slot: DocumentSlot) => void>();
 
   /** The route's guard asks it before the page is left. */
   readonly exit = inject(FormExit);
@@ -93,6 +102,8 @@ export class BookingDetailPage implements OnInit {
   private readonly translation = inject(TranslationService);
   private readonly modals = inject(Modals);
   private readonly navigator = pageNavigator();
+  private readonly passedUnit = pageState(newBookingLink);
+  private readonly passedBooking = pageState(editBookingLink);
   private readonly translate = (key: string) => this.translation.translate(key);
   private readonly offered = computed(() => this.booking.details()?.Buttons?.Edit ?? []);
 
@@ -140,16 +151,22 @@ export class BookingDetailPage implements OnInit {
 
   /** Lists the earlier versions of a document: over a modal as a modal, since a page would open behind it. */
   protected async manageDocVersion({ Id }: DocumentSlot): Promise<void> {
-    const bookingId = this.bookingId();
+    const bookingId = this.booking.form()?.bookingData()?.Id;
     if (!Id || !bookingId) return;
-    const versions = { fileConfig: { Id }, bookingId };
+    const versions = { fileConfig: { Id }, bookingId, unitName: this.booking.unitName() };
     if (!this.exit.isRouted) return this.modals.open('bookingDocVersion', versions);
     this.exit.closeViaBackBtn = true;
     this.exit.closeViaBackBtn = await this.navigator.open(documentVersionsLink, versions);
   }
 
   private async start(): Promise<void> {
-    await this.loader.loadBookingDetail(this.bookingId());
+    if (this.exit.isRouted) {
+      const found = this.passedUnit() ?? this.passedBooking();
+      await this.loader.loadBookingDetail(found, this.bookingId());
+    } else {
+      this.booking.onDocumentChange = this.onDocumentChange();
+      await this.loader.loadBookingDetail(this.found());
+    }
     const form = this.booking.form();
     if (form) await this.sources.updateBallotInfo(form, this.data());
   }

@@ -32,9 +32,10 @@ import { modalCloser, setUpModal } from '#shared/util/modal-content';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BookingDocVersionPage implements OnInit {
-  /** A modal gets its slot and booking as inputs; a page has them in its state. */
+  /** A modal gets these as inputs; a page has them in its state. */
   readonly fileConfig = input<BookingDocVersionState['fileConfig']>();
   readonly bookingId = input<Id>();
+  readonly unitName = input<string>();
 
   private readonly bookings = inject(BookingService);
   private readonly alerts = inject(NotificationService);
@@ -53,27 +54,31 @@ export class BookingDocVersionPage implements OnInit {
       onError: () => this.showError('lbl_ErrorProcessingRequest'),
     },
   );
-  /** The project and unit of the listed versions: another booking may be opened above this page. */
+  /** Those of the listed versions: a booking of another project may be opened above this page. */
   private owner: { projectId: Id; unitName: string } = { projectId: '', unitName: '' };
 
   /** The current version first; the oldest is version 1. */
   protected readonly documentList = computed(() => this.versions.value()?.Documents ?? []);
 
   ngOnInit(): void {
-    const [fileConfig, bookingId] = [this.fileConfig(), this.bookingId()];
+    const fileConfig = this.fileConfig();
     runInInjectionContext(this.injector, () => {
       if (fileConfig) setUpModal(() => this.navigateBack());
       else addBreadcrumb();
     });
-    this.loadDocVersion(fileConfig ? { fileConfig, bookingId } : this.state());
+    this.loadDocVersion(
+      fileConfig
+        ? { fileConfig, bookingId: this.bookingId(), unitName: this.unitName() }
+        : this.state(),
+    );
   }
 
   protected onClickDoc(version: DocumentVersion, index: number): Promise<void> {
     const number = this.documentList().length - index;
     const subtitle = index ? `${this.translation.translate('lbl_Version')} ${number}` : '';
     const slot = { ...version, DefaultDocId: version.Id };
-    this.bookings.unitName = this.owner.unitName;
-    return this.bookings.viewBookingDocument(this.owner.projectId, slot, subtitle);
+    const { projectId, unitName } = this.owner;
+    return this.bookings.viewBookingDocument(projectId, slot, unitName, subtitle);
   }
 
   protected navigateBack(): void {
@@ -81,11 +86,9 @@ export class BookingDocVersionPage implements OnInit {
     else this.navigator.back();
   }
 
-  private loadDocVersion({ fileConfig, bookingId }: Partial<BookingDocVersionState> = {}): void {
-    this.owner = {
-      projectId: this.projects.selectedProject?.Id ?? '',
-      unitName: this.bookings.unitName,
-    };
+  private loadDocVersion(state: Partial<BookingDocVersionState> = {}): void {
+    const { fileConfig, bookingId, unitName = '' } = state;
+    this.owner = { projectId: this.projects.selectedProject?.Id ?? '', unitName };
     this.versions.reset();
     if (fileConfig?.Id && bookingId) void this.versions.run(bookingId, fileConfig.Id);
     else void this.showError('lbl_ErrorProcessingRequest');

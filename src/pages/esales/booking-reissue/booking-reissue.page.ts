@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  type OnInit,
+  signal,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ResponseCode } from '#core/constants/response-code';
@@ -7,6 +15,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
+import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import { TranslationService } from '#core/translation/translation.service';
 import { endEntry } from '#shared/fields/end-entry';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -22,12 +31,15 @@ import { NO_REISSUE_DATES, type ReissueItem, Reissues } from './reissues';
 @Component({
   selector: 'app-booking-reissue',
   imports: [PAGE_FRAME, InfoMessageComponent, IonFooter, NvDatetimeComponent],
-  providers: [Reissues],
   templateUrl: './booking-reissue.page.html',
   styleUrl: './booking-reissue.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BookingReissuePage {
+export class BookingReissuePage implements OnInit {
+  /** None when the page is opened by its address, which names no booking. */
+  readonly booking = input<ReissuableBooking>();
+  readonly onChange = input<(changes: ReissueSummary) => void>();
+
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -35,7 +47,7 @@ export class BookingReissuePage {
   private readonly isRouted =
     inject(ActivatedRoute).routeConfig?.path === RoutePaths.BOOKING_REISSUE;
 
-  protected readonly reissues = inject(Reissues);
+  protected readonly reissues = new Reissues(this.booking, (changes) => this.onChange()?.(changes));
   protected readonly close: () => void = this.isRouted ? pageNavigator().back : modalCloser();
   /** None after an entry that is no date. */
   protected readonly reissueDate = signal<Date | undefined>(new Date());
@@ -52,6 +64,10 @@ export class BookingReissuePage {
   constructor() {
     if (this.isRouted) addBreadcrumb();
     else setUpModal(() => this.close());
+  }
+
+  ngOnInit(): void {
+    if (this.booking()?.Id) void this.reissues.first.run();
   }
 
   protected onReissueButtonClick(): Promise<void> {

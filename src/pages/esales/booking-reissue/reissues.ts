@@ -1,12 +1,12 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { InfoMessageType } from '#core/constants/layout';
 import { ResponseCode } from '#core/constants/response-code';
 import { ToastService } from '#core/feedback/toast.service';
 import { dateOrAsIs, formatDateAs } from '#core/functions/dates';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
+import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
-import type { ReissueSummary } from '#domain/bookings/booking-details';
 import type { ReissueReply, ReissueRequest } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { load } from '#shared/page/load';
@@ -27,15 +27,16 @@ const WITH_WARNING = '300';
 
 const isDone = (reply: ReissueReply) => hasCode(reply, ResponseCode.PASS, WITH_WARNING);
 
-/** The reissues of the booking that is held when the page opens. Each change goes into the held booking too. */
-@Injectable()
+/** The reissues of a booking. Create it in an injection context. */
 export class Reissues {
   private readonly bookings = inject(BookingService);
   private readonly toasts = inject(ToastService);
   private readonly texts = inject(OrganisationTexts);
-  private readonly booking = this.bookings.BookingDetailObject?.BookingDetails;
-  private readonly BookingId = this.booking?.Id ?? '';
-  private readonly summary = signal(this.booking?.ReissueDates ?? {});
+  private readonly changes = signal<ReissueSummary>({});
+  private readonly summary = computed(() => ({
+    ...this.booking()?.ReissueDates,
+    ...this.changes(),
+  }));
   private readonly rows = signal<readonly ReissueItem[]>([]);
   private readonly notice = signal<InfoMessageData | undefined>(undefined);
 
@@ -45,15 +46,17 @@ export class Reissues {
     onLoaded: (reply) => isDone(reply) && this.populateReissueDates(reply),
     onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
   });
-  readonly header = this.booking?.ReissueDates?.Header;
+  readonly header = computed(() => this.summary().Header);
   /** Newest first. */
   readonly items = this.rows.asReadonly();
   readonly banner = this.notice.asReadonly();
-  readonly canAdd = computed(() => !!this.booking?.AllowEdit && !!this.summary().AllowAdd);
+  readonly canAdd = computed(() => !!this.booking()?.AllowEdit && !!this.summary().AllowAdd);
 
-  constructor() {
-    if (this.BookingId) void this.first.run();
-  }
+  /** `onChange` is called with the new values of the booking's summary. */
+  constructor(
+    private readonly booking: () => ReissuableBooking | undefined,
+    private readonly onChange: (changes: ReissueSummary) => void,
+  ) {}
 
   /** Sends a new date, which follows the newest one. */
   add(date: Date): Promise<ReissueReply> {
@@ -65,6 +68,10 @@ export class Reissues {
   /** Sends the cancellation of a row. */
   cancel({ id }: ReissueItem): Promise<ReissueReply> {
     return this.change({ BookingId: this.BookingId, Action: 'CANCEL', LastId: id });
+  }
+
+  private get BookingId(): Id {
+    return this.booking()?.Id ?? '';
   }
 
   private async change(request: ReissueRequest): Promise<ReissueReply> {
@@ -93,8 +100,8 @@ export class Reissues {
   }
 
   private store(changes: ReissueSummary): void {
-    this.summary.update((summary) => ({ ...summary, ...changes }));
-    this.bookings.changeReissue(this.BookingId, changes);
+    this.changes.update((earlier) => ({ ...earlier, ...changes }));
+    this.onChange(changes);
   }
 }
 

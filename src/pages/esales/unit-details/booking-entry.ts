@@ -9,6 +9,7 @@ import { Modals } from '#core/modals/modals';
 import type { Id } from '#core/models/id';
 import { bookingViewLink } from '#core/navigation/links';
 import { TranslationService } from '#core/translation/translation.service';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingRouteResult } from '#domain/bookings/booking-route';
 import { BookingService } from '#domain/bookings/booking.service';
 import type { UnitPriorityEntry } from '#domain/units/records/interest-records';
@@ -34,17 +35,18 @@ export class BookingEntry {
     const { Id } = this.shown.unit();
     const result = await this.bookings.retrieveBookingDetailsRoute(Id, null, priority?.BallotId);
     if (this.page.destroyed) return;
-    const [route, bookingId] = result.routing;
+    const { found, routing } = result;
+    const [route, bookingId] = routing;
     // The loader of the look-up stays up until the form or the view holds it for its own requests.
-    if (route === RoutePaths.BOOKING_DETAIL) await this.loading.during(this.openForm(priority));
+    if (found && route === RoutePaths.BOOKING_DETAIL)
+      await this.loading.during(this.openForm(found, priority));
     else if (bookingId) await this.loading.during(this.openView(bookingId));
     else await this.tellRefusal(result);
   });
 
-  private openForm(priority?: UnitPriorityEntry): Promise<void> {
-    const inputs = priority && {
-      data: { BallotId: priority.BallotId, BallotNumber: priority.BallotNumber },
-    };
+  private openForm(found: BookingDetailObject, priority?: UnitPriorityEntry): Promise<void> {
+    const data = priority && { BallotId: priority.BallotId, BallotNumber: priority.BallotNumber };
+    const inputs = { found, data };
     return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
   }
 

@@ -49,7 +49,7 @@ export class FormExit {
       if (this.ended && this.isRouted && this.wasLeft) setTimeout(() => this.navigator.back());
       return () => (this.wasLeft = true);
     });
-    inject(DestroyRef).onDestroy(() => this.end());
+    inject(DestroyRef).onDestroy(() => (this.ended = true));
   }
 
   /** The form has closed, or its unit was released: it sends nothing more. */
@@ -98,7 +98,7 @@ export class FormExit {
       if (agreed) await this.releaseUnit();
       // An expiry meanwhile has left the route already.
       if (!agreed || this.ended) return false;
-      if (this.isNew) this.end();
+      if (this.isNew) this.ended = true;
       return (this.closeViaBackBtn = true);
     });
     return !!leaves;
@@ -107,7 +107,7 @@ export class FormExit {
   /** Closes the form, once only and without a question. */
   navigateBack(): void {
     if (this.ended) return;
-    this.end();
+    this.ended = true;
     if (this.isRouted) this.navigator.back();
     else this.closeModal();
   }
@@ -135,16 +135,6 @@ export class FormExit {
   private fail(message?: string): false {
     void this.alerts.refusal(message);
     return false;
-  }
-
-  private end(): void {
-    if (this.ended) return;
-    this.ended = true;
-    // Else the browser's Forward would open the form on the old look-up, though the unit may be sold by now.
-    const held = this.bookings.BookingDetailObject;
-    const isOurs = sameId(held?.UnitDetail?.Id, this.booking.unitId());
-    // The page below a modal may be showing the stored booking.
-    if (isOurs && (this.isRouted || !held?.BookingDetails?.Id)) this.bookings.hold(undefined);
   }
 }
 

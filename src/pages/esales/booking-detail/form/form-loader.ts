@@ -25,7 +25,7 @@ import { FormExit } from './form-exit';
 import { HoldCountdown } from './hold-countdown';
 import { OpenBooking } from './open-booking';
 
-/** Makes the form from the selected project's settings and the look-up that `BookingService` holds. */
+/** Makes the form from the selected project's settings and the look-up of the unit or booking. */
 @Injectable()
 export class FormLoader {
   private readonly booking = inject(OpenBooking);
@@ -56,41 +56,38 @@ export class FormLoader {
     { onLoaded: (reply, form) => form.sellers.offer(reply?.AgentLists) },
   );
 
-  /** Loads the form for a stored booking, or without an id for a new one. Where it can't, the page closes. */
-  async loadBookingDetail(bookingId?: Id): Promise<void> {
-    this.booking.screenMode = bookingId ? 'edit' : 'create';
+  /**
+   * Makes the form for what the opener has looked up: a free unit, or a stored booking. By a booking's id alone it looks
+   * that up. Where it can't, the page closes.
+   */
+  async loadBookingDetail(found?: BookingDetailObject, bookingId?: Id): Promise<void> {
+    this.booking.screenMode = found?.BookingDetails?.Id || bookingId ? 'edit' : 'create';
     if (!this.projects.selectedProject) return this.exit.navigateBack();
-    if (bookingId && this.exit.isRouted && !(await this.isLookedUp(bookingId))) return;
-    const details = this.bookings.BookingDetailObject;
-    const storedId = details?.BookingDetails?.Id;
-    // A new form for a unit that is booked would release it on closing.
-    if (!details || (storedId && !bookingId)) return this.giveUp('lbl_ErrorProcessingRequest');
-    if (bookingId && !sameId(storedId, bookingId)) return this.giveUp('mesg_BookingIdRequired');
+    const details = found ?? (bookingId && (await this.lookUp(bookingId)));
+    if (this.exit.hasEnded) return;
+    if (!details) return this.giveUp('lbl_ErrorProcessingRequest');
 
     this.booking.details.set(details);
-    if (!bookingId) this.countdown.start(details.UnitDetail?.UnitHoldStatusDet?.SecondsLeft);
+    if (this.booking.screenMode === 'create')
+      this.countdown.start(details.UnitDetail?.UnitHoldStatusDet?.SecondsLeft);
     await this.loading.during(this.setUp(details), this.page);
   }
 
-  /** Looks up the booking and selects its project where no opener has: Forward opens the page by its address alone. */
-  private async isLookedUp(bookingId: Id): Promise<boolean> {
-    const { BookingDetails, UnitDetail } = this.bookings.BookingDetailObject ?? {};
-    const isOfProject = sameId(UnitDetail?.PropertyId, this.projects.selectedProject?.Id);
-    if (isOfProject && sameId(BookingDetails?.Id, bookingId)) return true;
+  /** Looks a booking up and selects its project. Where that fails, it says why and closes the page. */
+  private async lookUp(bookingId: Id): Promise<BookingDetailObject | undefined> {
     const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
       null,
       bookingId,
     );
-    if (this.exit.hasEnded) return false;
+    if (this.exit.hasEnded) return undefined;
     if (!found) {
       void this.alerts.refusal(errorMessage);
       this.exit.navigateBack();
-      return false;
+      return undefined;
     }
     const isSelected = await this.loading.during(this.selectProject(propertyId), this.page);
-    if (this.exit.hasEnded) return false;
-    if (!isSelected) this.giveUp('lbl_ErrorProjectNotFound');
-    return isSelected;
+    if (!isSelected && !this.exit.hasEnded) this.giveUp('lbl_ErrorProjectNotFound');
+    return found;
   }
 
   /** The form books under the selected project. */
@@ -109,7 +106,6 @@ export class FormLoader {
     if (!hasSettings || !project?.BookingSetting) return this.giveUp('lbl_ErrorProcessingRequest');
 
     const form = this.newForm(project, project.BookingSetting, details);
-    this.bookings.unitName = this.booking.unitName();
     this.booking.documents.documentList.set(
       (details.Documents ?? []).filter(({ AllowUpload }) => isOn(AllowUpload)),
     );

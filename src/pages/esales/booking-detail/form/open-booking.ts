@@ -1,5 +1,6 @@
 import { afterNextRender, computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { fieldValue } from '#core/functions/lists';
+import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
@@ -15,6 +16,8 @@ export class OpenBooking {
 
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
+  /** Called with each document that has changed; set where a page below shows them, too. */
+  onDocumentChange?: (slot: DocumentSlot) => void;
   /** The look-up that opened the page, or the one after the last save. */
   readonly details = signal<BookingDetailObject | undefined>(undefined);
   /** There once it is loaded. */
@@ -22,11 +25,14 @@ export class OpenBooking {
   readonly unitId = computed<Id>(() => this.details()?.UnitDetail?.Id ?? '');
   readonly unitName = computed(() => this.unitField('Name'));
   readonly unitStatusId = computed(() => this.unitField('StatusId'));
+  readonly projectId = computed<Id>(() => this.form()?.source.project.Id ?? '');
   readonly documents = new BookingDocuments(() => ({
     screenMode: this.screenMode,
-    projectId: this.form()?.source.project.Id ?? '',
+    projectId: this.projectId(),
     bookingId: this.form()?.bookingData()?.Id,
     referenceId: this.form()?.referenceId,
+    unitName: this.unitName(),
+    onChange: this.onDocumentChange,
   }));
 
   /** Fills the form from a stored booking, which then counts as unchanged. The document slots stay. */

@@ -48,6 +48,7 @@ function setUp(payments: BookingPayment[]) {
       new DepositProofs(
         () => deposits,
         () => 'home',
+        () => '#05-11',
       ),
   );
   return { bookings, deposits, proofs, told };

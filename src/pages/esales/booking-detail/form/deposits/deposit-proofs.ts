@@ -22,6 +22,7 @@ export class DepositProofs {
   constructor(
     private readonly deposits: () => PartialDeposits,
     private readonly projectId: () => Id,
+    private readonly unitName: () => string,
   ) {}
 
   /** Puts a file in the place of a deposit's proof. */
@@ -47,7 +48,7 @@ export class DepositProofs {
 
   /** Shows a deposit's proof. */
   open({ proof }: PartialDeposit): Promise<void> {
-    return this.bookings.viewDepositDocument(this.projectId(), proof());
+    return this.bookings.viewDepositDocument(this.projectId(), proof(), this.unitName());
   }
 
   /** Removes a proof that was uploaded in this form. */

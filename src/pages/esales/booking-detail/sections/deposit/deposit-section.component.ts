@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { PartTitleComponent } from '#domain/booking-ui/part-title/part-title.component';
 import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
@@ -27,12 +26,7 @@ import { SingleDepositComponent } from './single-deposit.component';
         <app-single-deposit class="nv-fields" [deposit]="deposit" [money]="all.source.money" />
       }
       @if (all.partial; as parts) {
-        <app-partial-deposits
-          [deposits]="parts"
-          [term]="all.term"
-          [screenMode]="all.source.mode"
-          [projectId]="projectId()"
-        />
+        <app-partial-deposits [deposits]="parts" [term]="all.term" [screenMode]="all.source.mode" />
       }
     </div>
     @if (breakdown(); as sum) {
@@ -48,7 +42,6 @@ import { SingleDepositComponent } from './single-deposit.component';
 })
 export class DepositSectionComponent {
   readonly deposits = input.required<BookingDeposits>();
-  readonly projectId = input.required<Id>();
 
   protected readonly expected = computed(() => expectedLines(this.deposits()));
   protected readonly breakdown = computed(() => depositBreakdown(this.deposits()));

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
 import {
@@ -11,6 +10,7 @@ import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file
 import { FormFocus } from '#shared/fields/form-focus';
 import { DepositProofs } from '../../form/deposits/deposit-proofs';
 import { depositCardId, type PartialDeposits } from '../../form/deposits/partial-deposits';
+import { OpenBooking } from '../../form/open-booking';
 
 /** A card for each part of a deposit, with its fields and its proof. */
 @Component({
@@ -77,9 +77,13 @@ export class PartialDepositsComponent {
   /** The project's word for a deposit. */
   readonly term = input.required<string>();
   readonly screenMode = input.required<'create' | 'edit'>();
-  readonly projectId = input.required<Id>();
 
-  protected readonly proofs = new DepositProofs(this.deposits, this.projectId);
+  private readonly booking = inject(OpenBooking);
+  protected readonly proofs = new DepositProofs(
+    this.deposits,
+    this.booking.projectId,
+    this.booking.unitName,
+  );
   protected readonly cardId = depositCardId;
   private readonly focus = inject(FormFocus);
 
