@@ -161,6 +161,7 @@ export class BookingDetailPage implements OnInit {
 
   private async start(): Promise<void> {
     if (this.exit.isRouted) {
+      // Not the input: the query of an address would set that.
       const found = this.passedUnit() ?? this.passedBooking();
       await this.loader.loadBookingDetail(found, this.bookingId());
     } else {
