@@ -73,13 +73,43 @@ test.describe('a manager', () => {
     );
     expect(await lastSent(control, 'TaskList')).toMatchObject({ IsManager: false });
 
-    // Once the page has closed she is a manager again.
+    // On all other pages she stays a manager.
     if (!isWide(page)) await button(page, 'menu').click();
     await page.getByRole('link', { name: 'Enquiries' }).click();
     await expect(home(page)).toHaveCount(0);
     await press(page.locator('app-nv-quick-filter'), /^New/i);
     await expect.poll(() => lastSent(control, 'LeadList')).toMatchObject({ IsManager: true });
   });
+
+  test('filters to an agent, and asks for approvals as herself', async ({ page, control }) => {
+    await page.goto('/home');
+    await filterToAgent(page, 'Ben Tan');
+    await expect(section(page, 'Unassigned leads')).toBeHidden();
+    if (!isWide(page)) await button(page, 'menu').click();
+    await page.getByRole('link', { name: 'Approvals' }).click();
+    await expect(page.getByRole('heading', { name: /^Pending/ })).toBeVisible();
+    expect(await lastSent(control, 'getbookingapprovalrequests')).toMatchObject({
+      Role: 1,
+      IsManager: true,
+    });
+  });
+
+  test(
+    'the dashboard finds her role when the start could not',
+    { tag: '@desktop' },
+    async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      await control.next('AgentList', { fail: 500 });
+      await page.goto('/settings');
+      await expect.poll(() => control.log('AgentList')).toHaveLength(1);
+      await page.getByRole('link', { name: 'Dashboard' }).click();
+      await expect(section(page, 'Unassigned leads')).toBeVisible();
+      await page.getByRole('link', { name: 'Approvals' }).click();
+      await expect
+        .poll(() => lastSent(control, 'getbookingapprovalrequests'))
+        .toMatchObject({ Role: 1 });
+    },
+  );
 
   test('a new booking changes the inventory', { tag: '@desktop' }, async ({ page, control }) => {
     const bar = home(page)

@@ -32,9 +32,9 @@ export class LeadFilter {
   }
 
   /** Opens the filter modal, once its choices are read. Resolves with whether a filter was applied. */
-  async choose({ setRole = false } = {}): Promise<boolean> {
+  async choose(): Promise<boolean> {
     if (!(await this.reading)) return false;
-    const result = await this.modals.ask(FilterLeadsComponent, { data: this.model(), setRole });
+    const result = await this.modals.ask(FilterLeadsComponent, { data: this.model() });
     const applied = this.filters.checkIfNOTEmpty(result);
     if (applied) this.model.set(applied);
     return !!applied;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Observable } from 'rxjs';
+import { firstValueFrom, type Observable } from 'rxjs';
 import { DashboardEndpoints as Endpoints } from '#core/constants/endpoints/dashboard-endpoints';
 import { StorageKeys } from '#core/constants/storage-keys';
 import { UserRole } from '#core/constants/user-codes';
@@ -13,7 +13,10 @@ import { trendIcon } from './figures/summaries';
 import type * as Leads from './lead-figures';
 import type * as Sales from './sales-figures';
 
-/** The requests and stored settings of the dashboards. Replies come as they are; the screens judge their codes. */
+/**
+ * The requests and stored settings of the dashboards. Replies come as they are; the screens judge their codes.
+ * A request that takes a `role` is sent in that role, else in the user's own.
+ */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {
   private readonly http = inject(HttpService);
@@ -29,23 +32,26 @@ export class DashboardService {
   readonly getXAxisLabelLimit = xAxisLabelLimit;
 
   /** The agents who have overdue tasks. */
-  getAgentTaskCount(query: DashboardQuery): Observable<Leads.AgentTaskCountReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_AGENT_TASK_COUNT, query);
+  getAgentTaskCount(query: DashboardQuery, role?: UserRole): Observable<Leads.AgentTaskCountReply> {
+    return this.post(Endpoints.ENDPOINT_AGENT_TASK_COUNT, query, role);
   }
 
   /** The overdue tasks, or those of a day. */
-  getAllTasks(query: DashboardQuery): Observable<Leads.DashboardTasksReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_TASK_LIST, query);
+  getAllTasks(query: DashboardQuery, role?: UserRole): Observable<Leads.DashboardTasksReply> {
+    return this.post(Endpoints.ENDPOINT_TASK_LIST, query, role);
   }
 
   /** A project's active leads by stage. */
-  getLeadsPipeline(query: DashboardQuery): Observable<Leads.PipelineReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_LEAD_PIPELINE, query);
+  getLeadsPipeline(query: DashboardQuery, role?: UserRole): Observable<Leads.PipelineReply> {
+    return this.post(Endpoints.ENDPOINT_LEAD_PIPELINE, query, role);
   }
 
   /** How many leads of each project have no agent. */
-  getUnassignedLeads(query: DashboardQuery): Observable<Leads.UnassignedLeadsReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_GET_UNASSIGNED_LEADS, query);
+  getUnassignedLeads(
+    query: DashboardQuery,
+    role?: UserRole,
+  ): Observable<Leads.UnassignedLeadsReply> {
+    return this.post(Endpoints.ENDPOINT_GET_UNASSIGNED_LEADS, query, role);
   }
 
   /** Each agent's active leads by stage. */
@@ -54,18 +60,18 @@ export class DashboardService {
   }
 
   /** The key figures of a period's sales. */
-  getSalesSummary(query: DashboardQuery): Promise<Sales.SummaryReply> {
-    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_SALES_SUMMARY, query);
+  getSalesSummary(query: DashboardQuery, role?: UserRole): Promise<Sales.SummaryReply> {
+    return firstValueFrom(this.post(Endpoints.ENDPOINT_GET_SALES_SUMMARY, query, role));
   }
 
   /** The sales over time. */
-  getSalesRevenue(query: DashboardQuery): Promise<Sales.RevenueReply> {
-    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_SALES_REVENUE, query);
+  getSalesRevenue(query: DashboardQuery, role?: UserRole): Promise<Sales.RevenueReply> {
+    return firstValueFrom(this.post(Endpoints.ENDPOINT_GET_SALES_REVENUE, query, role));
   }
 
   /** Ranks the projects by sales, or the blocks of one. */
-  getTopProjectUnitSold(query: DashboardQuery): Promise<Sales.RankingReply> {
-    return this.http.postRequestPromise(Endpoints.ENDPOINT_GET_TOP_PROJECT_UNIT_SOLD, query);
+  getTopProjectUnitSold(query: DashboardQuery, role?: UserRole): Promise<Sales.RankingReply> {
+    return firstValueFrom(this.post(Endpoints.ENDPOINT_GET_TOP_PROJECT_UNIT_SOLD, query, role));
   }
 
   /** Ranks a project's unit types by sales. */
@@ -104,8 +110,8 @@ export class DashboardService {
   }
 
   /** The key figures of a period's leads. */
-  getSummary(query: DashboardQuery): Observable<Sales.SummaryReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_LEAD_SUMMARY, query);
+  getSummary(query: DashboardQuery, role?: UserRole): Observable<Sales.SummaryReply> {
+    return this.post(Endpoints.ENDPOINT_LEAD_SUMMARY, query, role);
   }
 
   /** Where the leads of a summary section came from. */
@@ -119,13 +125,16 @@ export class DashboardService {
   }
 
   /** How many of the offered leads the user accepted. */
-  getAcceptanceRate(query: DashboardQuery): Observable<Leads.AgentMetricReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE, query);
+  getAcceptanceRate(query: DashboardQuery, role?: UserRole): Observable<Leads.AgentMetricReply> {
+    return this.post(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE, query, role);
   }
 
   /** How many of the offered leads each agent accepted. */
-  getAcceptanceRateManager(query: DashboardQuery): Observable<Leads.TeamMetricReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE_MGR, query);
+  getAcceptanceRateManager(
+    query: DashboardQuery,
+    role?: UserRole,
+  ): Observable<Leads.TeamMetricReply> {
+    return this.post(Endpoints.ENDPOINT_AVG_ACCEPTANCE_RATE_MGR, query, role);
   }
 
   /** Each agent's leads and appointments. */
@@ -134,8 +143,8 @@ export class DashboardService {
   }
 
   /** How a project's leads get from stage to stage. */
-  getFunnelData(query: DashboardQuery): Observable<Leads.FunnelReply> {
-    return this.http.postRequest(Endpoints.ENDPOINT_GET_FUNNEL_DATA, query);
+  getFunnelData(query: DashboardQuery, role?: UserRole): Observable<Leads.FunnelReply> {
+    return this.post(Endpoints.ENDPOINT_GET_FUNNEL_DATA, query, role);
   }
 
   /** Where and why leads were lost. */
@@ -144,8 +153,8 @@ export class DashboardService {
   }
 
   /** Each project's units by status. */
-  getInventoryStatus(query: DashboardQuery): Promise<Sales.InventoryReply> {
-    return this.http.postRequestPromise(Endpoints.ENDPOINT_INVENTORY_STATUS, query);
+  getInventoryStatus(query: DashboardQuery, role?: UserRole): Promise<Sales.InventoryReply> {
+    return firstValueFrom(this.post(Endpoints.ENDPOINT_INVENTORY_STATUS, query, role));
   }
 
   /** The units of each type and block of a project, by status. */
@@ -156,12 +165,13 @@ export class DashboardService {
   /** How soon new leads are contacted: by each agent for a manager, else by the user. */
   getAverageFirstContactTime(
     query: DashboardQuery,
+    role?: UserRole,
   ): Observable<Leads.AgentMetricReply & Leads.TeamMetricReply> {
     const endpoint =
       query.role === UserRole.MANAGER
         ? Endpoints.ENDPOINT_AVG_FIRST_CONTACT_MGR
         : Endpoints.ENDPOINT_AVG_FIRST_CONTACT;
-    return this.http.postRequest(endpoint, query);
+    return this.post(endpoint, query, role);
   }
 
   /** The periods that dashboards offer. */
@@ -177,5 +187,11 @@ export class DashboardService {
   /** Whether the user may see leads without an agent. */
   getUnassignedAccess(): Promise<boolean | undefined> {
     return this.globals.getUnassignedAccess();
+  }
+
+  private post<Reply>(endpoint: string, query: DashboardQuery, role?: UserRole): Observable<Reply> {
+    if (!role) return this.http.postRequest(endpoint, query);
+    const asked = { Role: role, IsManager: role === UserRole.MANAGER };
+    return this.http.postRequestWithoutUser(endpoint, { ...query, ...this.http.userObj, ...asked });
   }
 }

@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { UserRole } from '#core/constants/user-codes';
 import type { CustomMessage } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
@@ -39,14 +40,17 @@ export class SalesWidgets {
 
   readonly salesSummaryObj = new WidgetState({
     wait: WIDGET_DELAY,
-    request: () => this.dashboard.getSalesSummary({ Filter: this.filter() }),
+    request: () => this.dashboard.getSalesSummary({ Filter: this.filter() }, this.role?.()),
     read: salesSummary,
     onLoaded: ({ hideSalesValue }) => this.isValueHidden.set(hideSalesValue),
   });
   readonly salesChartObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () =>
-      this.dashboard.getSalesRevenue({ Filter: this.filter(), GroupId: this.salesGroupId() }),
+      this.dashboard.getSalesRevenue(
+        { Filter: this.filter(), GroupId: this.salesGroupId() },
+        this.role?.(),
+      ),
     read: (reply) => salesChart(reply, this.filter().Period),
     onLoaded: ({ message }) => this.chartMessage.update((last) => message ?? last),
   });
@@ -66,9 +70,11 @@ export class SalesWidgets {
   /**
    * @param filter the `Filter` of both requests, with its period
    * @param actionKey the translation key of the zero states' link
+   * @param role the role in which both are sent, if not in the user's own
    */
   constructor(
     private readonly filter: () => DashboardFilter,
     private readonly actionKey: string,
+    private readonly role?: () => UserRole | undefined,
   ) {}
 }

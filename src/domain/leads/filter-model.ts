@@ -1,4 +1,5 @@
 import { EmptyGuid } from '#core/constants/lead-codes';
+import { UserRole } from '#core/constants/user-codes';
 import { sameId } from '#core/functions/ids';
 import type { FilterAgent, FilterProject, LeadOrigin } from '#core/models/filter-lists';
 import type { Id } from '#core/models/id';
@@ -95,6 +96,13 @@ export class FilterModel {
   /** How many agents the filter lets through. */
   getSelectedAgentsCount(): number {
     return this.selectedFilter.Agent?.length || (this.salesReps?.length ?? 0);
+  }
+
+  /** The role in which a dashboard shows this choice: one agent's figures, or a team's. None without agents. */
+  getShownRole(): UserRole | undefined {
+    const agents = this.getSelectedAgentsCount();
+    if (!agents) return undefined;
+    return agents === 1 ? UserRole.SALES_REP : UserRole.MANAGER;
   }
 
   /** The model with "Unassigned" as the first of its agents. */

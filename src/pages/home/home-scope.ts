@@ -1,6 +1,7 @@
-import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { DashboardPeriod } from '#core/constants/dashboard-codes';
 import { FilterCategory } from '#core/constants/lead-codes';
+import { UserRole } from '#core/constants/user-codes';
 import { sameId } from '#core/functions/ids';
 import type { FilterProject } from '#core/models/filter-lists';
 import { Viewport } from '#core/platform/viewport';
@@ -28,8 +29,11 @@ export class HomeScope {
   readonly filter = new LeadFilter([FilterCategory.PROJECT, FilterCategory.SALES_REP]);
   readonly showSales = this.globals.isViewTransactionApplicable();
   readonly showCRM = this.globals.isCRMApplicable() && this.globals.viewLeads();
-  /** A manager who filters down to one agent sees that agent's dashboard, and is no manager meanwhile. */
-  readonly isManager = computed(() => !!this.globals.User?.IsManager);
+  /** The role in which all figures are asked for: a manager who filters to one agent sees that agent's dashboard. */
+  readonly role = computed(
+    () => this.filter.filterData().getShownRole() ?? this.globals.User?.Role,
+  );
+  readonly isManager = computed(() => this.role() === UserRole.MANAGER);
 
   /** The projects that the pagers step through. Each applied filter gives a new list, which sends them to its start. */
   readonly projectPagerData = computed(() => {
@@ -46,14 +50,11 @@ export class HomeScope {
   readonly selectedPeriod = signal<PeriodOption | undefined>(undefined);
   readonly showTrend = computed(() => hasTrend(this.selectedPeriod()));
 
-  constructor() {
-    // Else every later request would go out with the role that the filter has set.
-    inject(DestroyRef).onDestroy(() => void this.roles.find());
-  }
-
-  /** Reads the user's true role, the filter's choices and the periods, all at once. */
+  /** Reads the filter's choices and the periods. */
   read(): void {
-    const reads = [this.roles.find(), this.filter.read(), this.readPeriods()];
+    // Makes up for a start that could not read the agents.
+    if (!this.globals.User?.Role) void this.roles.find();
+    const reads = [this.filter.read(), this.readPeriods()];
     this.reading = Promise.allSettled(reads).then(() => this.isRead.set(true));
   }
 

@@ -109,7 +109,7 @@ export class HomePage {
   }
 
   protected async gotoFilterCategory(): Promise<void> {
-    if (await this.scope.filter.choose({ setRole: true })) this.withTab((tab) => tab.load());
+    if (await this.scope.filter.choose()) this.withTab((tab) => tab.load());
   }
 
   /** The pull ends at once: each widget shows that it loads. */

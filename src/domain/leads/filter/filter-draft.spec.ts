@@ -1,4 +1,3 @@
-import { UserRole } from '#core/constants/user-codes';
 import type { Id } from '#core/models/id';
 import { type FilterFields, FilterModel } from '../filter-model';
 import { FilterDraft, type ListKey } from './filter-draft';
@@ -58,12 +57,4 @@ describe('FilterDraft', () => {
     expect(cleared.selectedFilter).toEqual({ Status: [], Property: ['P1'], Agent: [], Source: [] });
     expect(cleared.allSelected).toEqual([]);
   });
-
-  it.each<[string, Partial<FilterFields>, UserRole | undefined]>([
-    ['no agent of a team', {}, UserRole.MANAGER],
-    ['one agent of a team', { selectedFilter: { Agent: [1] } }, UserRole.SALES_REP],
-    ['two agents', { selectedFilter: { Agent: [1, 2] } }, UserRole.MANAGER],
-    ['a list of one', { salesReps: [agent(1)] }, UserRole.SALES_REP],
-    ['no list', { salesReps: undefined }, undefined],
-  ])('tells the role for %s', (_, changes, role) => expect(draftOf(changes).role()).toBe(role));
 });

@@ -1,4 +1,3 @@
-import { UserRole } from '#core/constants/user-codes';
 import type { Id } from '#core/models/id';
 import type { SelectedFilter } from '#core/models/selected-filter';
 import type { SelectionItem } from '#core/models/selection-item';
@@ -95,13 +94,6 @@ export class FilterDraft {
     for (const key of Object.keys(pickLists) as ListKey[])
       if (this.size(key) && !this.isWhole(key)) filter[key] = idsOf(this.chosen[key]);
     return this.model.with({ selectedFilter: filter });
-  }
-
-  /** The role in which a dashboard shows this choice: one agent's figures, or a team's. None without agents. */
-  role(): UserRole | undefined {
-    if (!this.model.salesReps) return undefined;
-    const isOneAgent = this.chosen.Agent.length === 1 || this.size('Agent') === 1;
-    return isOneAgent ? UserRole.SALES_REP : UserRole.MANAGER;
   }
 
   /** How many entries a list has, whatever the chosen projects. */

@@ -51,8 +51,6 @@ export class FilterLeadsComponent {
   readonly data = input.required<FilterModel>();
   /** `SINGLE` allows only one project. */
   readonly filterTypeProperty = input<ListType>();
-  /** Applying also sets the user's role by the chosen agents. */
-  readonly setRole = input<boolean>();
   /** "Clear" drops a single project too, instead of going back to the one that the modal opened with. */
   readonly resetPropertyToAll = input<boolean>();
 
@@ -113,8 +111,6 @@ export class FilterLeadsComponent {
   }
 
   protected filterResult(): void {
-    const role = this.setRole() && this.draft().role();
-    if (role) this.globals.setRole(role);
     this.closeModal({ data: { dismissType: 'filter', filterData: this.draft().applied() } });
   }
 

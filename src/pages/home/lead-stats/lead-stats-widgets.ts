@@ -25,36 +25,40 @@ export class LeadStatsWidgets implements HomeTab {
 
   readonly summaryObj = new WidgetState({
     wait: WIDGET_DELAY,
-    request: () => this.dashboard.getSummary({ Filter: this.ofProject() }),
+    request: () => this.dashboard.getSummary({ Filter: this.ofProject() }, this.scope.role()),
     read: leadSummary,
   });
   readonly acceptanceRateObj = new WidgetState({
     wait: TEAM_ACCEPTANCE_DELAY,
     request: () =>
-      this.dashboard.getAcceptanceRateManager({ Filter: { ...this.ofProject(), ...BEST_AGENTS } }),
+      this.dashboard.getAcceptanceRateManager(
+        { Filter: { ...this.ofProject(), ...BEST_AGENTS } },
+        this.scope.role(),
+      ),
     read: teamRanking,
   });
   readonly acceptanceRateSPObj = new WidgetState({
     wait: WIDGET_DELAY,
-    request: () => this.dashboard.getAcceptanceRate({ Filter: this.ofProject() }),
+    request: () =>
+      this.dashboard.getAcceptanceRate({ Filter: this.ofProject() }, this.scope.role()),
     read: ownAcceptanceRate,
   });
   readonly firstContactObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () =>
-      this.dashboard.getAverageFirstContactTime({
-        Filter: { ...this.overall(), ...BEST_AGENTS },
-        role: UserRole.MANAGER,
-      }),
+      this.dashboard.getAverageFirstContactTime(
+        { Filter: { ...this.overall(), ...BEST_AGENTS }, role: UserRole.MANAGER },
+        this.scope.role(),
+      ),
     read: teamRanking,
   });
   readonly firstContactSPObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () =>
-      this.dashboard.getAverageFirstContactTime({
-        Filter: this.overall(),
-        role: UserRole.SALES_REP,
-      }),
+      this.dashboard.getAverageFirstContactTime(
+        { Filter: this.overall(), role: UserRole.SALES_REP },
+        this.scope.role(),
+      ),
     read: ownFirstContactTime,
   });
 

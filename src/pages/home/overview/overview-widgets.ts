@@ -51,29 +51,38 @@ export class OverviewWidgets implements HomeTab {
   readonly unassignedLeadsObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () =>
-      this.dashboard.getUnassignedLeads(this.query({ PageSize: this.scope.rows(WIDE_TEAM_ROWS) })),
+      this.dashboard.getUnassignedLeads(
+        this.query({ PageSize: this.scope.rows(WIDE_TEAM_ROWS) }),
+        this.scope.role(),
+      ),
     read: unassignedLeads,
   });
   readonly overdueTasksObj = new WidgetState({
     request: () =>
-      this.dashboard.getAgentTaskCount(this.firstPage(TaskListKind.Overdue, WIDE_TEAM_ROWS)),
+      this.dashboard.getAgentTaskCount(
+        this.firstPage(TaskListKind.Overdue, WIDE_TEAM_ROWS),
+        this.scope.role(),
+      ),
     read: overdueAgents,
   });
   readonly overdueTasksSPObj = this.taskWidget(TaskListKind.Overdue);
   readonly todayTasksObj = this.taskWidget(TaskListKind.ToDo, this.day);
   readonly pipelineObj = new WidgetState({
     wait: WIDGET_DELAY,
-    request: () => this.dashboard.getLeadsPipeline(this.query(this.scope.project())),
+    request: () =>
+      this.dashboard.getLeadsPipeline(this.query(this.scope.project()), this.scope.role()),
     read: pipeline,
   });
   readonly funnelObj = new WidgetState({
     wait: WIDGET_DELAY,
-    request: () => this.dashboard.getFunnelData(this.query(this.scope.project())),
+    request: () =>
+      this.dashboard.getFunnelData(this.query(this.scope.project()), this.scope.role()),
     read: funnel,
   });
   readonly inventoryObj = new WidgetState({
     wait: INVENTORY_DELAY,
-    request: () => this.dashboard.getInventoryStatus(this.query({ Limit: INVENTORY_CARDS })),
+    request: () =>
+      this.dashboard.getInventoryStatus(this.query({ Limit: INVENTORY_CARDS }), this.scope.role()),
     read: inventory,
   });
 
@@ -123,7 +132,11 @@ export class OverviewWidgets implements HomeTab {
   /** The reply of either kind that says "no tasks" words the title and the zero state of the day's list. */
   private taskWidget(kind: TaskListKind, day?: () => Date) {
     return new WidgetState({
-      request: () => this.dashboard.getAllTasks(this.firstPage(kind, WIDE_TASK_ROWS, day?.())),
+      request: () =>
+        this.dashboard.getAllTasks(
+          this.firstPage(kind, WIDE_TASK_ROWS, day?.()),
+          this.scope.role(),
+        ),
       read: (reply) => taskList(reply, kind),
       onLoaded: ({ title, zeroState }) => {
         if (title && (zeroState || kind === TaskListKind.ToDo)) this.todayTitle.set(title);

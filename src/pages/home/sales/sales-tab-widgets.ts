@@ -17,14 +17,17 @@ export class SalesTabWidgets implements HomeTab {
   private readonly scope = inject(HomeScope);
   private readonly filter = () => this.scope.filterWith(this.scope.period());
 
-  readonly sales = new SalesWidgets(this.filter, 'lbl_ViewAvailableProjects');
+  readonly sales = new SalesWidgets(this.filter, 'lbl_ViewAvailableProjects', this.scope.role);
   readonly projectPerformanceObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () =>
-      this.dashboard.getTopProjectUnitSold({
-        Filter: { ...this.filter(), PageSize: this.scope.rows(WIDE_ROWS) },
-        GroupId: this.sales.salesGroupId(),
-      }),
+      this.dashboard.getTopProjectUnitSold(
+        {
+          Filter: { ...this.filter(), PageSize: this.scope.rows(WIDE_ROWS) },
+          GroupId: this.sales.salesGroupId(),
+        },
+        this.scope.role(),
+      ),
     read: salesRanking,
   });
 
