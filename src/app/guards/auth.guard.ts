@@ -4,11 +4,13 @@ import { AuthService } from '#core/account/auth.service';
 import { RoutePaths } from '#core/constants/route-paths';
 import { homeRoute } from '#core/functions/routes';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { stayOr } from './first-page';
 
 /** Lets users in; others sign in first. The bare start address leads on to the organisation's home screen. */
 export const authGuard: CanActivateFn = async (_, { url }) => {
   const globals = inject(GlobalService);
+  const { isProspect } = inject(Rights);
   const router = inject(Router);
   const unreadable = stayOr(RoutePaths.LOGIN);
   const token = inject(AuthService)
@@ -16,7 +18,7 @@ export const authGuard: CanActivateFn = async (_, { url }) => {
     .catch(() => undefined);
 
   // Who comes from the agent portal signs in by its token, whoever was here before.
-  const mayEnter = globals.isProspect || (!globals.accessToken && (await token));
+  const mayEnter = isProspect() || (!globals.accessToken && (await token));
   if (mayEnter === undefined) return unreadable;
   if (!mayEnter)
     return router.createUrlTree([RoutePaths.LOGIN], { queryParams: { returnUrl: url } });

@@ -5,6 +5,7 @@ import type { OrgSettings } from '#core/models/org-settings';
 import { Chat } from '#core/platform/chat';
 import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadAnalytics } from '#domain/leads/lead-analytics';
 import { HELP_LINK, menuEntries, type MenuEntry, notificationEntry } from './menu-entries';
@@ -23,6 +24,7 @@ export interface ShownEntry extends MenuEntry {
 @Injectable({ providedIn: 'root' })
 export class AppMenu {
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly device = inject(Device);
   private readonly chat = inject(Chat);
@@ -37,7 +39,7 @@ export class AppMenu {
     const settings = this.settings();
     if (!settings) return [];
     const reader = {
-      isProspect: this.globals.isProspect,
+      isProspect: this.rights.isProspect(),
       isDeviceApp: this.device.isNativeApp,
     };
     return menuEntries(settings, reader).map((entry) =>

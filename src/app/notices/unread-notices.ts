@@ -7,6 +7,7 @@ import { succeeds } from '#core/functions/promises';
 import { hasCode } from '#core/functions/reply-codes';
 import type { NamedNotice, Notice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 
 /** A notice as the pull-down lists it. */
 export interface ListedNotice extends NamedNotice {
@@ -20,6 +21,7 @@ const SHOWN = 3;
 export class UnreadNotices {
   private readonly announcements = inject(AnnouncementService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly session = inject(SessionNumber);
   private readonly count = signal(0);
   private readonly newest = signal<readonly ListedNotice[]>([]);
@@ -32,7 +34,7 @@ export class UnreadNotices {
 
   /** Prospects and users of the agent portal get no notices. */
   async getUnreadAnnouncementCount(): Promise<void> {
-    if (this.globals.fromPelwick || this.globals.isProspect) return this.count.set(0);
+    if (this.globals.fromPelwick || this.rights.isProspect()) return this.count.set(0);
     const session = this.session.current;
     const reply = await this.announcements.getNotificationCount().catch(() => undefined);
     if (hasCode(reply, ResponseCode.PASS) && this.session.isCurrent(session))
@@ -56,7 +58,7 @@ export class UnreadNotices {
   async onNotificaticationItemClick(notice: ListedNotice): Promise<void> {
     const { Id } = notice;
     void this.announcements.openNotice(notice);
-    if (this.globals.isProspect || Id === undefined) return;
+    if (this.rights.isProspect() || Id === undefined) return;
     const request = this.announcements.readAnnouncements({ ReadAnnouncements: [Id] });
     await succeeds(firstValueFrom(request));
   }

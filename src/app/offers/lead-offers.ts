@@ -11,6 +11,7 @@ import type { LeadOffer } from '#core/models/lead-offer';
 import { leadListLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { LeadQueue } from '#domain/leads/lead-queue';
 import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
 
@@ -19,6 +20,7 @@ import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-not
 export class LeadOffers {
   private readonly queue = inject(LeadQueue);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly events = inject(CommunicationService);
   private readonly navigator = inject(PageNavigator);
   private readonly banner = inject(ForegroundBanner);
@@ -90,7 +92,7 @@ export class LeadOffers {
   /** Whether the organisation hands out new leads to this user. */
   private hasQueue(): boolean {
     const { globals } = this;
-    if (globals.fromPelwick || globals.isProspect) return false;
+    if (globals.fromPelwick || this.rights.isProspect()) return false;
     return globals.isCRMApplicable() && globals.isLeadAllocation();
   }
 

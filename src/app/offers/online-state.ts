@@ -11,6 +11,7 @@ import { randomColour } from '#core/functions/colours';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { LeadAnalytics } from '#domain/leads/lead-analytics';
 import { LeadOffers } from './lead-offers';
 
@@ -22,6 +23,7 @@ export class OnlineState {
   private readonly offers = inject(LeadOffers);
   private readonly loading = inject(LoadingService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly events = inject(CommunicationService);
   private readonly session = inject(SessionNumber);
   private readonly router = inject(Router);
@@ -38,7 +40,7 @@ export class OnlineState {
 
   /** Reads the agent's profile; without a reply the last one stays. Prospects and users of the agent portal have none. */
   async setUserIsOnline(): Promise<void> {
-    if (this.globals.fromPelwick || this.globals.isProspect) return;
+    if (this.globals.fromPelwick || this.rights.isProspect()) return;
     const session = this.session.current;
     const reply = await this.announcements.isOnline().catch(() => undefined);
     const profile = reply?.AgentLists?.[0];

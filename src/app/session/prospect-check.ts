@@ -8,18 +8,20 @@ import { environment } from '#core/environment/environment';
 import { LoadingService } from '#core/feedback/loading.service';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 
 /** Asks whether the organisation still lets prospective buyers in. */
 @Injectable({ providedIn: 'root' })
 export class ProspectCheck {
   private readonly auth = inject(AuthService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly loading = inject(LoadingService);
   private readonly session = inject(SessionNumber);
 
   /** Signs a prospect out whom the organisation no longer wants. Without an answer everything stays as it is. */
   async checkProspectMode(): Promise<void> {
-    if (!this.globals.isProspect) return;
+    if (!this.rights.isProspect()) return;
     const reply = await this.loading.during(this.ask()).catch(() => null);
     if (!reply) return;
     if (reply.Value) return this.takeLanguage(reply);

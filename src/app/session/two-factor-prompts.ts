@@ -4,6 +4,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import type { ModalResult } from '#core/modals/modals';
 import { TwoFactorModal } from '#core/modals/two-factor-modal';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { WayOut } from '#domain/session/way-out';
 
 /** Asks for the second factor whenever the service or an idle time wants it. */
@@ -11,6 +12,7 @@ import { WayOut } from '#domain/session/way-out';
 export class TwoFactorPrompts {
   private readonly auth = inject(AuthService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly modal = inject(TwoFactorModal);
   private readonly wayOut = inject(WayOut);
 
@@ -34,7 +36,7 @@ export class TwoFactorPrompts {
 
   private async prompt(code: ResponseCode): Promise<void> {
     // Prospects have no account that a second factor could protect.
-    if (this.globals.isProspect) return;
+    if (this.rights.isProspect()) return;
     const closed = (result: ModalResult<{ otpVerified: boolean }>) =>
       void this.postOTPProcessing(result);
     switch (String(code)) {

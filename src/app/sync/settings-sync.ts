@@ -12,6 +12,7 @@ import type { Id } from '#core/models/id';
 import type { LocaleSettings } from '#core/models/locale-settings';
 import type { OrgSettings } from '#core/models/org-settings';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import type { SettingsSyncRequest } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { PasswordPrompts } from './password-prompts';
@@ -33,6 +34,7 @@ const urlsDontNeedSync: readonly string[] = [
 export class SettingsSync {
   private readonly router = inject(Router);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly alerts = inject(NotificationService);
   private readonly log = inject(ErrorLog);
@@ -101,11 +103,12 @@ export class SettingsSync {
   }
 
   private async request(): Promise<SettingsSyncRequest> {
-    const { isProspect, prospectFirstTimeLoaded, isSyncProjectList } = this.globals;
+    const { prospectFirstTimeLoaded, isSyncProjectList } = this.globals;
+    const isFirstOfProspect = this.rights.isProspect() && !prospectFirstTimeLoaded;
     const last = await this.globals.dbget<string | number>(StorageKeys.LAST_DATE_SYNC);
     this.globals.prospectFirstTimeLoaded = true;
     return {
-      LastDateSync: isProspect && !prospectFirstTimeLoaded ? null : (last ?? null),
+      LastDateSync: isFirstOfProspect ? null : (last ?? null),
       ListPropertyIds: isSyncProjectList ? await (await this.projectSync()).keptIds() : [],
       IsSyncPropertyList: isSyncProjectList,
     };
@@ -127,7 +130,7 @@ export class SettingsSync {
   private takeLocale(locale: LocaleSettings, setting?: OrgSettings): void {
     this.globals.setAppLocaleCRMSettings(locale, setting);
     // Only prospects see sign-in texts inside the app.
-    const signInTexts = locale.LoginLocale ?? (this.globals.isProspect ? undefined : {});
+    const signInTexts = locale.LoginLocale ?? (this.rights.isProspect() ? undefined : {});
     this.translation.setTranslationData(locale.AppLocale, signInTexts);
   }
 }

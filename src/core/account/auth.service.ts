@@ -12,6 +12,7 @@ import type { NotificationSettings, UserRecord } from '#core/models/user-record'
 import { Chat } from '#core/platform/chat';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { chatFacts } from './chat-registration';
 import type {
   EmailSettingsReply,
@@ -29,6 +30,7 @@ import type {
 export class AuthService {
   private readonly http = inject(HttpService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly cache = inject(CacheService);
   private readonly chat = inject(Chat);
 
@@ -116,7 +118,7 @@ export class AuthService {
 
   /** Tells the service where push messages reach this device. Not for prospects and inside the agent portal. */
   async registerFCMToken(): Promise<ServiceResponse | undefined> {
-    if (this.globals.fromPelwick || this.globals.isProspect) return undefined;
+    if (this.globals.fromPelwick || this.rights.isProspect()) return undefined;
     return this.postPushToken(PushTokenEndpoints.ENDPOINT_REGISTER);
   }
 

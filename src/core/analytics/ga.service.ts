@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import type { AnalyticsEvent } from '#core/models/analytics-event';
 import { DataLayer } from '#core/platform/data-layer';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { analyticsRecords, type AnalyticsSender, textHash } from './analytics-records';
 
 /** Reports screen views and user actions to analytics, without naming the user. */
@@ -11,6 +11,7 @@ import { analyticsRecords, type AnalyticsSender, textHash } from './analytics-re
 export class GaService {
   private readonly dataLayer = inject(DataLayer);
   private readonly global = inject(GlobalService);
+  private readonly rights = inject(Rights);
 
   /** Reports an event with what all have in common: the kind of user and the organisation's region. */
   report(event: Omit<AnalyticsEvent, 'userType' | 'orgRegionSetting'>): void {
@@ -34,7 +35,7 @@ export class GaService {
 
   private sender(clientId: string): AnalyticsSender {
     const user = this.global.User;
-    const name = user?.UserType === UserType.Prospect ? 'ProspectUser' : user?.UserName;
+    const name = this.rights.isProspect() ? 'ProspectUser' : user?.UserName;
     return {
       clientId,
       userId: this.generateHash(name ?? ''),

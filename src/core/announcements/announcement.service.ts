@@ -14,6 +14,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { UserProfile } from '#core/models/user-record';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { deepLinkTarget } from './deep-link';
 import {
@@ -27,6 +28,7 @@ import {
 export class AnnouncementService {
   private readonly http = inject(HttpService);
   private readonly global = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
@@ -111,7 +113,7 @@ export class AnnouncementService {
 
   /** Restricts a manager's lead list to the manager's own leads. */
   includeAgent(navigation: NavigationExtras): void {
-    if (this.global.User?.IsManager)
+    if (this.rights.isManager())
       navigation.state = { ...navigation.state, agent: [this.global.UserProfile?.Id] };
   }
 

@@ -11,6 +11,7 @@ import type { Dictionary } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import type { AppLocaleReply } from './app-locale-reply';
 import { defaultLangData } from './default-lang-data';
 
@@ -22,6 +23,7 @@ const START_PATIENCE = 5000;
 export class TranslationService {
   private readonly http = inject(HttpService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly auth = inject(AuthService);
 
   private readonly active = signal<Dictionary>({});
@@ -79,7 +81,7 @@ export class TranslationService {
     if (reply?.Error) return reply;
     if (!reply?.AppLocale) throw new Error(reply?.Message || GenericErrorMessage);
 
-    const signInTexts = this.globals.isProspect ? await this.loadProspectTexts(language) : {};
+    const signInTexts = this.rights.isProspect() ? await this.loadProspectTexts(language) : {};
     if (turn !== this.asked) return reply;
     void this.globals.dbset(StorageKeys.AppLocale, reply.AppLocale);
     void this.globals.dbset(StorageKeys.Language, reply.Language);
@@ -114,13 +116,13 @@ export class TranslationService {
 
   private async loadFirstDictionary(): Promise<unknown> {
     const isSignedIn = await this.auth.isAuthenticated().catch(() => false);
-    return isSignedIn || this.globals.isProspect ? this.getAppLocale() : this.getLoginLocale();
+    return isSignedIn || this.rights.isProspect() ? this.getAppLocale() : this.getLoginLocale();
   }
 
   private async useStored(appLocale: Dictionary): Promise<void> {
-    if (this.globals.isProspect)
+    if (this.rights.isProspect())
       this.loginLocale = (await this.globals.dbget(StorageKey.LanguageDataLogin)) ?? {};
-    this.setTranslationData(appLocale, this.globals.isProspect ? this.loginLocale : {});
+    this.setTranslationData(appLocale, this.rights.isProspect() ? this.loginLocale : {});
   }
 
   private async findLoginLocale(): Promise<Dictionary> {

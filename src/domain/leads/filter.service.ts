@@ -8,6 +8,7 @@ import type { FilterAgent, FilterProject } from '#core/models/filter-lists';
 import type { Id } from '#core/models/id';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { barChoicesAsFilter, barItem, withChosenValues } from './filter-bar-items';
@@ -25,6 +26,7 @@ export class FilterService {
   private readonly dashboard = inject(DashboardService);
   private readonly cache = inject(CacheService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
 
   /** The filters of a dashboard's bar with some values chosen. */
@@ -134,7 +136,7 @@ export class FilterService {
     key: FilterCacheKey,
     fetch: () => Promise<T | null | undefined>,
   ): Promise<T | undefined> {
-    return this.globals.fromPelwick || this.globals.isProspect ? undefined : this.kept(key, fetch);
+    return this.globals.fromPelwick || this.rights.isProspect() ? undefined : this.kept(key, fetch);
   }
 
   /** The cache holds the request itself: who asks meanwhile shares it, and a sign-out drops a reply on its way. */

@@ -6,6 +6,7 @@ import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { NoteForm, TaskCompletion, TaskDetailRequest, TaskForm } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { type Contact, ContactLog, contactScreenPath } from './contact-log';
 import { ContactSaver } from './contact-saver';
@@ -19,6 +20,7 @@ import type * as Tasks from './task-requests';
 export class LeadService {
   private readonly http = inject(HttpService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly dashboard = inject(DashboardService);
   private readonly queue = inject(LeadQueue);
   private readonly analytics = inject(LeadAnalytics);
@@ -28,14 +30,14 @@ export class LeadService {
   /** The path under which analytics files a contact of a task type. */
   readonly getGAUrl = contactScreenPath;
 
-  /** The user may edit, create or delete leads, and so gets a lead's menu. */
+  /** See `Rights`. */
   get checkAllAccess(): boolean {
-    const { AllowCreateProspect, AllowDeleteProspect } = this.globals.orgSettings;
-    return this.checkEditAccess || !!AllowCreateProspect || !!AllowDeleteProspect;
+    return this.rights.hasLeadMenu();
   }
 
+  /** See `Rights`. */
   get checkEditAccess(): boolean {
-    return !!this.globals.orgSettings.AllowEditProspect;
+    return this.rights.mayEditLeads();
   }
 
   /** A page of the new, the ongoing and the completed leads. */

@@ -6,6 +6,7 @@ import type { FilterItem, SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { FilterSettings, LocaleSettings } from '#core/models/locale-settings';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 import { eventNames } from './analytics/project-events';
@@ -32,6 +33,7 @@ import { SelectedProject } from './selection/selected-project';
 @Injectable({ providedIn: 'root' })
 export class ProjectService extends ProjectRequests {
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly cache = inject(ProjectCache);
   private readonly listSource = inject(ProjectListSource);
@@ -218,7 +220,7 @@ export class ProjectService extends ProjectRequests {
 
   /** Reports an action by its event key; keys that nobody reports do nothing. */
   createGA(source: string, key: string, screenPath: string, extra = '', extra2 = ''): void {
-    const names = eventNames(key, this.globals.isProspect);
+    const names = eventNames(key, this.rights.isProspect());
     if (!names) return;
     const { screen, category, action, label } = names;
     this.sendGA(source, screen, category, action, label, screenPath, extra, extra2);

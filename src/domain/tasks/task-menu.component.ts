@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskActionItem } from '#core/models/task-card-action';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { LeadService } from '#domain/leads/lead.service';
 import { MenuService } from '#shared/services/menu.service';
 import { PopoverComponent } from '#shared/ui/list-popover/popover.component';
 import { isPipelineUpdate } from './task-kinds';
@@ -33,14 +33,14 @@ import { isPipelineUpdate } from './task-kinds';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TaskMenuComponent {
-  private readonly leads = inject(LeadService);
+  private readonly rights = inject(Rights);
   private readonly menus = inject(MenuService);
 
   readonly task = input.required<LeadTask>();
   readonly chosen = output<TaskActionItem>();
 
   protected readonly isOffered = computed(
-    () => this.leads.checkEditAccess && !isPipelineUpdate(this.task()),
+    () => this.rights.mayEditLeads() && !isPipelineUpdate(this.task()),
   );
 
   protected async openDropdown(event: Event): Promise<void> {

@@ -11,6 +11,7 @@ import { OnlineState } from '#app/offers/online-state';
 import { RoutePaths } from '#core/constants/route-paths';
 import { whenIdle } from '#core/platform/when-idle';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { AppMenu } from '../app-menu';
 import { AvatarComponent } from '../avatar/avatar.component';
@@ -39,6 +40,7 @@ export class MobileMenuComponent {
   private readonly menus = inject(MenuController);
   private readonly navigation = inject(NavController);
   protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly layout = inject(FrameLayout);
   protected readonly menu = inject(AppMenu);
   protected readonly state = inject(OnlineState);

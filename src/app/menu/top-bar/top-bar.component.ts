@@ -3,7 +3,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import { OnlineState } from '#app/offers/online-state';
 import { RoutePaths } from '#core/constants/route-paths';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { AvatarComponent } from '../avatar/avatar.component';
@@ -27,7 +27,7 @@ import { NoticesPullDownComponent } from './notices-pull-down.component';
 })
 export class TopBarComponent {
   private readonly navigation = inject(NavController);
-  protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly translation = inject(TranslationService);
   protected readonly layout = inject(FrameLayout);
   protected readonly notices = inject(UnreadNotices);

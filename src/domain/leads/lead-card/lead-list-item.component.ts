@@ -4,13 +4,13 @@ import { leadDetailLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { Vibration } from '#core/platform/vibration';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { MenuService } from '#shared/services/menu.service';
 import { PopoverComponent } from '#shared/ui/list-popover/popover.component';
 import { onLongPress } from '#shared/util/long-press';
 import type { LeadActionKind } from '../actions/lead-actions';
 import { AssignmentCode, hasTag, type Lead } from '../lead';
-import { LeadService } from '../lead.service';
 import { StageLabelComponent } from '../stage-label.component';
 import { StatusChipComponent } from '../status-chip.component';
 
@@ -64,7 +64,7 @@ export class LeadListItemComponent {
   private readonly vibration = inject(Vibration);
 
   protected readonly AssignmentCode = AssignmentCode;
-  protected readonly allAccess = inject(LeadService).checkAllAccess;
+  protected readonly hasMenu = inject(Rights).hasLeadMenu;
   protected readonly favourite = this.globals.CrmSettings.Favourite;
   protected readonly isOnBoard = computed(() => this.leadtype() === 'pipeline');
   protected readonly isFavourite = computed(() => hasTag(this.lead(), this.favourite?.Id));

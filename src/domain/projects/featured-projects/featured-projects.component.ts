@@ -11,7 +11,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { map, startWith, switchMap, timer } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { Viewport } from '#core/platform/viewport';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvProjectListingCardComponent } from '../listing-card/project-listing-card.component';
 import type { ProjectRecord } from '../records/project-record';
@@ -36,7 +36,7 @@ export class FeaturedProjectsComponent {
   readonly mkFeatured = input(false);
   readonly projectSelected = output<ProjectRecord>();
 
-  protected readonly isProspect = computed(() => this.globals.isProspect);
+  protected readonly isProspect = inject(Rights).isProspect;
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly slides = viewChild(SlidesComponent);
   protected readonly slideIndex = computed(() => this.slides()?.index() ?? 0);
@@ -54,7 +54,6 @@ export class FeaturedProjectsComponent {
       ),
     { initialValue: true },
   );
-  private readonly globals = inject(GlobalService);
 
   protected show(index: number): void {
     this.slides()?.show(index);

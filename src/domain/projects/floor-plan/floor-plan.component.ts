@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { NvImageViewerComponent } from '../image-viewer/image-viewer.component';
@@ -32,11 +32,11 @@ export class FloorPlanComponent {
   /** The user wants to see the plan's available units. */
   readonly unitListingLink = output<FloorPlanRecord>();
 
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
 
   protected readonly totalUnitLeftText = computed(() =>
-    availabilityText(this.floorPlan(), this.globals.isProspect, (key) =>
+    availabilityText(this.floorPlan(), this.rights.isProspect(), (key) =>
       this.translation.translate(key),
     ),
   );

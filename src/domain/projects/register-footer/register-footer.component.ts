@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Modals } from '#core/modals/modals';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ProjectService } from '../project.service';
 
@@ -10,7 +10,7 @@ import { ProjectService } from '../project.service';
   selector: 'app-nv-register-footer',
   imports: [IonButton, TranslatePipe],
   template: `
-    @if (isProspect) {
+    @if (isProspect()) {
       <div class="nv-foot">
         @if (footerText()) {
           <p class="nv-cut">{{ footerText() }}</p>
@@ -38,7 +38,7 @@ export class NvRegisterFooterComponent {
   /** Stands before the button. */
   readonly footerText = input<string>();
 
-  protected readonly isProspect = inject(GlobalService).isProspect;
+  protected readonly isProspect = inject(Rights).isProspect;
   private readonly projects = inject(ProjectService);
   private readonly modals = inject(Modals);
 

@@ -15,6 +15,7 @@ import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { TaskCompletion } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
@@ -62,7 +63,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   /** Made once the inputs are set. */
   protected draft!: CompletionDraft;
   protected readonly remark = remarkChoice('last');
-  protected readonly mayAddTask = this.leads.checkEditAccess;
+  protected readonly mayAddTask = inject(Rights).mayEditLeads();
   protected readonly addTask = signal(false);
   private readonly checked = signal(false);
 

@@ -12,6 +12,7 @@ import { RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskDetailRequest } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
 import { LeadService } from '#domain/leads/lead.service';
@@ -61,6 +62,7 @@ const contactButtons: readonly { kind: ContactKind; label: string }[] = [
 })
 export class NvTaskDetailComponent implements OnInit {
   private readonly leads = inject(LeadService);
+  private readonly rights = inject(Rights);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   protected readonly globals = inject(GlobalService);
@@ -92,7 +94,7 @@ export class NvTaskDetailComponent implements OnInit {
       isTask: isTask(task),
       isMove: isPipelineUpdate(task),
       isCall: hasType(task, TaskType.Phone),
-      mayEdit: this.leads.checkEditAccess && !isPipelineUpdate(task),
+      mayEdit: this.rights.mayEditLeads() && !isPipelineUpdate(task),
       showsDue: !task.DueLabel || !!dueIconOf(task),
       schedule:
         task.TaskDate && [task.TaskDate, task.TaskScheduledTime].filter(Boolean).join(' • '),

@@ -16,6 +16,7 @@ import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import type { OrgOption } from '#core/models/org-option';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { OrganisationSelectComponent } from '#domain/session/organisation-select.component';
@@ -50,6 +51,7 @@ import { TokenSignIn } from './token-sign-in';
 })
 export class LoginPage implements OnInit {
   protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   private readonly alerts = inject(NotificationService);
   private readonly loading = inject(LoadingService);
   private readonly translation = inject(TranslationService);
@@ -75,7 +77,7 @@ export class LoginPage implements OnInit {
 
   private readonly arrival = {
     returnUrl: inject(ActivatedRoute).snapshot.queryParamMap.get('returnUrl'),
-    fromProspect: this.globals.isProspect,
+    fromProspect: this.rights.isProspect(),
   };
 
   private readonly signIn = send(
@@ -84,9 +86,9 @@ export class LoginPage implements OnInit {
   );
 
   async ngOnInit(): Promise<void> {
-    const { accessToken, isProspect, isBranded } = this.globals;
+    const { accessToken, isBranded } = this.globals;
     if (accessToken) await this.autoLogin(accessToken);
-    else if (isBranded && !isProspect) await this.checkProspectAndAutoLogin();
+    else if (isBranded && !this.rights.isProspect()) await this.checkProspectAndAutoLogin();
     else this.showLogin.set(true);
   }
 

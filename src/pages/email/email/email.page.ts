@@ -16,6 +16,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { emailLink, type EmailNavigationState } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { EmailAttachments } from '#domain/email/email-attachments';
 import { emailAttachmentLink } from '#domain/email/email-links';
@@ -52,6 +53,7 @@ export class EmailPage {
   private readonly opening = pageState(emailLink)();
 
   protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly state: EmailNavigationState = this.opening ?? {};
   protected readonly emailChips = signal<readonly string[]>([]);
   protected readonly message = signal(this.state.body ?? '');

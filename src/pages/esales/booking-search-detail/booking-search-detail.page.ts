@@ -3,7 +3,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { BookingAction } from '#core/constants/booking-codes';
 import { InfoMessageType } from '#core/constants/layout';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { BuyerCardComponent } from '#domain/booking-ui/buyer-card/buyer-card.component';
 import { CancelFlow } from '#domain/booking-ui/cancel-flow/cancel-flow';
@@ -54,7 +54,7 @@ import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 export class BookingSearchDetailPage {
   private readonly cancelFlow = inject(CancelFlow);
   private readonly changes = inject(StatusChanges);
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly statuses = inject(UnitStatuses);
   private readonly translation = inject(TranslationService);
 
@@ -86,7 +86,7 @@ export class BookingSearchDetailPage {
   /** Cancels the reservation. A prospect who may only ask for that gives no reason. */
   protected readonly onButtonClick = oneAtATime(async (action: BookingAction) => {
     if (this.shown.isLeaving) return;
-    if (!this.globals.isProspect || action !== BookingAction.REQCANCEL)
+    if (!this.rights.isProspect() || action !== BookingAction.REQCANCEL)
       await this.cancelFlow.cancel(action);
     else if (await this.changes.confirm('Confirm', 'Are you sure you want to cancel?'))
       await this.cancelFlow.requestCancelBooking({}, action);

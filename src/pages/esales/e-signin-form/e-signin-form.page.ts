@@ -24,6 +24,7 @@ import { leadingGuid } from '#core/functions/ids';
 import type { FieldSetting, FieldUpdate } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { UnitRecord } from '#domain/units/records/unit-record';
 import { UnitSlotsComponent } from '#domain/units/unit-slots/unit-slots.component';
@@ -70,6 +71,7 @@ export class ESigninFormPage implements OnInit {
   readonly reserveUnitInfo = input<UnitRecord>();
 
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
@@ -172,7 +174,7 @@ export class ESigninFormPage implements OnInit {
   /** At the counter the form stays for the next visitor. */
   private finish(): void {
     this.clear();
-    if (this.globals.isProspect) this.navigateBack();
+    if (this.rights.isProspect()) this.navigateBack();
   }
 
   private clear(): void {

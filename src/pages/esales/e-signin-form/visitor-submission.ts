@@ -6,7 +6,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { BookingService } from '#domain/bookings/booking.service';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
@@ -20,7 +20,7 @@ import type { VisitorForm } from './visitor-form';
 export class VisitorSubmission {
   private readonly service = inject(ESigninService);
   private readonly bookings = inject(BookingService);
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
@@ -70,7 +70,7 @@ export class VisitorSubmission {
         Message || this.translation.translate('txt_EnterRequiredDetails'),
       );
     this.finish(reply);
-    if (!this.globals.isProspect) this.events.setRefreshLeadsOffered();
+    if (!this.rights.isProspect()) this.events.setRefreshLeadsOffered();
   }
 
   private finish({ Message }: ServiceResponse): void {

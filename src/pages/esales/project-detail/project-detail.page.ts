@@ -14,6 +14,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
@@ -81,9 +82,9 @@ export class ProjectDetailPage {
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly selectedProject = this.detail.selectedProject;
-  protected readonly isProspect = this.globals.isProspect;
+  protected readonly isProspect = inject(Rights).isProspect;
   /** A prospect who came without the app's menu has no other page to go back to. */
-  protected readonly showBackButton = !(this.isProspect && this.globals.hideBurgerMenu);
+  protected readonly showBackButton = !(this.isProspect() && this.globals.hideBurgerMenu);
   protected readonly showHeader = signal(this.isDesktop());
   protected readonly project = load(() => this.loadPropertyDetail(), {
     onLoaded: (project) => this.take(project),

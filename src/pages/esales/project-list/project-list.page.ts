@@ -19,6 +19,7 @@ import { NavigationSource, RoutePaths } from '#core/constants/route-paths';
 import { PageBars } from '#core/events/page-bars';
 import type { FilterChange, SortOption } from '#core/models/filter';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { FeaturedProjectsComponent } from '#domain/projects/featured-projects/featured-projects.component';
 import { CardSkeletonComponent } from '#domain/projects/listing-card/card-skeleton.component';
@@ -92,6 +93,7 @@ export class ProjectListPage {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly list = inject(ListedProjects);
   protected readonly filters = inject(ProjectFilters);
   protected readonly pager = new CardPager(this.list.allProjectList);

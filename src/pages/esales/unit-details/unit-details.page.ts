@@ -16,6 +16,7 @@ import { InfoMessageType } from '#core/constants/layout';
 import { CommunicationService } from '#core/events/communication.service';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { PriceDisclaimerComponent } from '#domain/units/price-disclaimer.component';
 import { UnitTagsComponent } from '#domain/units/unit-tags.component';
@@ -93,6 +94,7 @@ export class UnitDetailsPage implements OnInit {
   private readonly route = inject(ActivatedRoute);
   private readonly injector = inject(Injector);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly priorities = inject(UnitPriorities);
 
@@ -101,7 +103,7 @@ export class UnitDetailsPage implements OnInit {
   protected readonly interests = inject(UnitInterests);
   protected readonly displaySegment = signal<Tab>('Information');
   protected readonly isReservationEnabled =
-    this.globals.isProspect && !!this.globals.orgSettings.AllowReservationProspect;
+    this.rights.isProspect() && !!this.globals.orgSettings.AllowReservationProspect;
 
   /** A panel has no room for icons. */
   protected readonly ellipsisItems = computed(() => {

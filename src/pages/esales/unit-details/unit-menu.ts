@@ -3,7 +3,7 @@ import type { ShareKind } from '#core/constants/share-codes';
 import { Modals } from '#core/modals/modals';
 import type { MenuOption } from '#core/models/menu-option';
 import { Sharing } from '#core/sharing/sharing';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { NvNoteGenerateComponent } from '#domain/tasks/note/note-generate.component';
 import { ReleaseAction, UnitRelease } from '#domain/units/unit-release';
@@ -19,7 +19,7 @@ export class UnitMenu {
   private readonly shown = inject(ShownUnit);
   private readonly unitSharing = inject(UnitSharing);
   private readonly release = inject(UnitRelease);
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly sharing = inject(Sharing);
   private readonly modals = inject(Modals);
   private readonly translation = inject(TranslationService);
@@ -34,7 +34,7 @@ export class UnitMenu {
     const text = this.translation.translate(unit.Remarks ? 'lbl_EditRemarks' : 'lbl_AddRemarks');
     return [
       ...(this.shown.settings()?.AllowSetNotRelease ? this.release.menuOf(unit) : []),
-      ...(this.globals.isProspect ? [] : [{ value: REMARK, text }]),
+      ...(this.rights.isProspect() ? [] : [{ value: REMARK, text }]),
       ...this.sharing.options(),
     ];
   }

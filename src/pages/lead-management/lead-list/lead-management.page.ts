@@ -13,6 +13,7 @@ import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { leadActions } from '#domain/leads/actions/lead-actions';
 import type { FilterChip } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
@@ -84,7 +85,8 @@ export class LeadManagementPage {
     void this.views.applyPreFilter(state);
   });
 
-  protected readonly globals = inject(GlobalService);
+  private readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly leadService = inject(LeadService);
   protected readonly views = inject(LeadViews);
   protected readonly filters = inject(LeadFilters);

@@ -11,6 +11,7 @@ import { Modals } from '#core/modals/modals';
 import type { LanguageEntry } from '#core/models/locale-settings';
 import type { NotificationSettings } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import {
   changePasswordLink,
@@ -48,6 +49,7 @@ const announcements = { field: 'DisableAnnouncements', name: 'lbl_Announcements'
 })
 export class SettingsListPage {
   protected readonly globals = inject(GlobalService);
+  protected readonly rights = inject(Rights);
   protected readonly push = inject(PushSettings);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
@@ -93,7 +95,7 @@ export class SettingsListPage {
 
   /** The pages that open from here change what this one shows. */
   protected async ionViewWillEnter(): Promise<void> {
-    if (!this.globals.isProspect) void this.push.getPropertyData();
+    if (!this.rights.isProspect()) void this.push.getPropertyData();
     this.languages.set((await this.globals.dbget(StorageKeys.Language)) ?? []);
   }
 

@@ -8,6 +8,7 @@ import { succeeds } from '#core/functions/promises';
 import { RefusedError } from '#core/functions/reply-codes';
 import type { NamedNotice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { FilterModel } from '#domain/leads/filter-model';
 import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
 import { send } from '#shared/page/send';
@@ -24,12 +25,13 @@ export class ListedNotices {
   private readonly announcements = inject(AnnouncementService);
   private readonly alerts = inject(NotificationService);
   private readonly globals = inject(GlobalService);
-  private readonly groupings = this.globals.isProspect
+  private readonly rights = inject(Rights);
+  private readonly groupings = this.rights.isProspect()
     ? []
     : this.announcements.secondLevelGroupings;
 
   /** Alerts are about leads, so only those who work with leads have them. */
-  readonly hasAlerts = !!this.globals.orgSettings.ShowCRM && !this.globals.isProspect;
+  readonly hasAlerts = !!this.globals.orgSettings.ShowCRM && !this.rights.isProspect();
 
   private readonly tab = signal(this.hasAlerts ? NoticeTab.ALERTS : NoticeTab.ANNOUNCEMENTS);
   private readonly chip = signal<number | undefined>(undefined);
@@ -98,7 +100,7 @@ export class ListedNotices {
     if (Id === undefined || !this.list.shown().some(isIt)) return;
     this.list.update((all) => all.map((one) => (isIt(one) ? { ...one, wasRead: true } : one)));
     this.counts.update((counts) => afterReading(counts, notice, this.tab()));
-    if (this.globals.isProspect) return;
+    if (this.rights.isProspect()) return;
     const request = this.announcements.readAnnouncements({ ReadAnnouncements: [Id] });
     void succeeds(firstValueFrom(request));
   }

@@ -12,7 +12,7 @@ import { NotificationTab, NotificationView } from '#core/constants/notification-
 import { NavigationSource } from '#core/constants/route-paths';
 import { withCount } from '#core/functions/texts';
 import type { NamedNotice } from '#core/models/notice';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { FilterService } from '#domain/leads/filter.service';
 import { ProjectService } from '#domain/projects/project.service';
@@ -66,7 +66,7 @@ export class NotificationsPage {
   private readonly navigator = pageNavigator();
 
   protected readonly notices = new ListedNotices();
-  protected readonly showsTabs = !inject(GlobalService).isProspect;
+  protected readonly showsTabs = !inject(Rights).isProspect();
   private readonly isAlerts = computed(() => this.notices.selectedTab() === NoticeTab.ALERTS);
 
   protected readonly tabData = computed((): TabButton[] => {

@@ -1,3 +1,7 @@
+import { TestBed } from '@angular/core/testing';
+import type { OrgSettings } from '#core/models/org-settings';
+import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { menuActions, type LeadMenuKind, type MenuRights } from './lead-menu';
 
 describe('menuActions', () => {
@@ -7,9 +11,9 @@ describe('menuActions', () => {
     AllowDeleteProspect: true,
     AllowEditProspect: true,
   };
-  const onPhone: MenuRights = { settings: all, isNativeApp: true, removeDel: false };
+  type Case = Partial<MenuRights> & { settings?: OrgSettings };
 
-  it.each<[LeadMenuKind, string, Partial<MenuRights>, string]>([
+  it.each<[LeadMenuKind, string, Case, string]>([
     [
       'leadDetailSelect',
       'every right, on a phone',
@@ -27,7 +31,9 @@ describe('menuActions', () => {
     ],
     ['taskSelect', 'every right', {}, 'edit delete'],
     ['taskSelect', 'a task that stays', { removeDel: true }, 'edit'],
-  ])('%s with %s', (kind, _, rights, expected) => {
+  ])('%s with %s', (kind, _, { settings = all, ...rights }, expected) => {
+    TestBed.inject(GlobalService).orgSettings = settings;
+    const onPhone = { user: TestBed.inject(Rights), isNativeApp: true, removeDel: false };
     const actions = menuActions(kind, { ...onPhone, ...rights });
     expect(actions.map(({ action }) => action).join(' ')).toBe(expected);
   });

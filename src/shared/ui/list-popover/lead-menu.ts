@@ -1,5 +1,5 @@
 import { LeadAction } from '#core/constants/lead-codes';
-import type { OrgSettings } from '#core/models/org-settings';
+import type { Rights } from '#core/state/rights';
 
 /** An action of a menu, by the key of its text. */
 export interface MenuAction {
@@ -13,7 +13,7 @@ export type LeadMenuKind =
 
 /** What decides which actions a menu offers. */
 export interface MenuRights {
-  settings: OrgSettings;
+  user: Rights;
   /** Contacts can be saved to the phone. */
   isNativeApp: boolean;
   /** The task can't be deleted. */
@@ -28,25 +28,25 @@ export function menuActions(kind: LeadMenuKind, rights: MenuRights): MenuAction[
 }
 
 /** Whether it is allowed, the key of its text, its own key. */
-type Row = [allowed: boolean | undefined, label: string, action: string];
+type Row = [allowed: boolean, label: string, action: string];
 
 const menus: Record<LeadMenuKind, (rights: MenuRights) => Row[]> = {
   leadSelect: (rights) => [saveContact(rights), ...leadRows(rights)],
   leadDetailSelect: (rights) => [
     saveContact(rights),
-    [rights.settings.AllowEditProspect, 'lbl_EditLeadProfile', LeadAction.EDIT_LEAD],
+    [rights.user.mayEditLeads(), 'lbl_EditLeadProfile', LeadAction.EDIT_LEAD],
     ...leadRows(rights),
   ],
   miltiSelect: () => [[true, 'txt_SelectMultiple', 'selectMultiple']],
-  moveMultiSelect: ({ settings }) => [
-    [settings.AllowAssignProspect, 'lbl_Reassign', LeadAction.REASSIGN_MULTIPLE],
-    [settings.AllowEditProspect, 'txt_MoveLeadPipeline', LeadAction.MOVE_MULTIPLE],
-    [settings.AllowEditProspect, 'lbl_UpdateStatus', LeadAction.UPDATE_STATUS_MULTIPLE],
-    [settings.AllowDeleteProspect, 'lbl_Delete', LeadAction.DELETE_MULTIPLE],
+  moveMultiSelect: ({ user }) => [
+    [user.mayAssignLeads(), 'lbl_Reassign', LeadAction.REASSIGN_MULTIPLE],
+    [user.mayEditLeads(), 'txt_MoveLeadPipeline', LeadAction.MOVE_MULTIPLE],
+    [user.mayEditLeads(), 'lbl_UpdateStatus', LeadAction.UPDATE_STATUS_MULTIPLE],
+    [user.mayDeleteLeads(), 'lbl_Delete', LeadAction.DELETE_MULTIPLE],
   ],
-  taskSelect: ({ settings, removeDel }) => [
-    [settings.AllowEditProspect, 'txt_Edit', 'edit'],
-    [settings.AllowEditProspect && !removeDel, 'lbl_Delete', 'delete'],
+  taskSelect: ({ user, removeDel }) => [
+    [user.mayEditLeads(), 'txt_Edit', 'edit'],
+    [user.mayEditLeads() && !removeDel, 'lbl_Delete', 'delete'],
   ],
 };
 
@@ -54,12 +54,12 @@ function saveContact({ isNativeApp }: MenuRights): Row {
   return [isNativeApp, 'lbl_SaveContact', LeadAction.ADD_CONTACT];
 }
 
-function leadRows({ settings }: MenuRights): Row[] {
+function leadRows({ user }: MenuRights): Row[] {
   return [
-    [settings.AllowAssignProspect, 'lbl_Reassign', LeadAction.REASSIGN_LEAD],
-    [settings.AllowEditProspect, 'txt_MoveLeadPipeline', LeadAction.MOVE_LEAD],
-    [settings.AllowEditProspect, 'lbl_UpdateStatus', LeadAction.UPDATE_STATUS_LEAD],
-    [settings.AllowCreateProspect, 'lbl_Duplicate', LeadAction.DUPLICATE_LEAD],
-    [settings.AllowDeleteProspect, 'lbl_Delete', LeadAction.DELETE_LEAD],
+    [user.mayAssignLeads(), 'lbl_Reassign', LeadAction.REASSIGN_LEAD],
+    [user.mayEditLeads(), 'txt_MoveLeadPipeline', LeadAction.MOVE_LEAD],
+    [user.mayEditLeads(), 'lbl_UpdateStatus', LeadAction.UPDATE_STATUS_LEAD],
+    [user.mayCreateLeads(), 'lbl_Duplicate', LeadAction.DUPLICATE_LEAD],
+    [user.mayDeleteLeads(), 'lbl_Delete', LeadAction.DELETE_LEAD],
   ];
 }

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Device } from '#core/platform/device';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { MenuService } from '#shared/services/menu.service';
 import { menuActions, type LeadMenuKind } from './lead-menu';
@@ -25,12 +25,12 @@ export class PopoverComponent {
   readonly removeDel = input(false);
 
   protected readonly menus = inject(MenuService);
-  private readonly settings = inject(GlobalService).orgSettings;
+  private readonly user = inject(Rights);
   private readonly isNativeApp = inject(Device).isNativeApp;
 
   protected readonly actions = computed(() =>
     menuActions(this.type(), {
-      settings: this.settings,
+      user: this.user,
       isNativeApp: this.isNativeApp,
       removeDel: this.removeDel(),
     }),

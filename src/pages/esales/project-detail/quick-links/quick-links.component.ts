@@ -4,6 +4,7 @@ import { ownWords } from '#core/functions/own-words';
 import { PageLink } from '#core/navigation/page-link';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { pageNavigator } from '#shared/page/page-navigator';
@@ -49,9 +50,10 @@ export class QuickLinksComponent {
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly quickLinks = computed(() =>
-    quickLinks(this.project(), ownWords(this.globals.orgSettings), this.globals.isProspect),
+    quickLinks(this.project(), ownWords(this.globals.orgSettings), this.rights.isProspect()),
   );
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = pageNavigator();
 

@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { UnitStatus } from '#core/constants/unit-codes';
 import { PageNavigator } from '#core/navigation/page-navigator';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { floorPlansLink } from '#domain/projects/project-links';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
@@ -45,10 +45,10 @@ export class UnitSummaryComponent implements OnInit {
   private readonly live = liveUnits(() => this.figures.loadUnitSummary(this.project()));
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = inject(PageNavigator);
-  private readonly isProspect = inject(GlobalService).isProspect;
+  private readonly isProspect = inject(Rights).isProspect;
 
   /** The user may see how many units are free, not only how many there are. */
-  protected readonly showsFree = computed(() => !this.isProspect || this.figures.viewStatus());
+  protected readonly showsFree = computed(() => !this.isProspect() || this.figures.viewStatus());
   protected readonly hideFloorplanSection = computed(() => !!this.detail.menuSetting()?.HideFP);
 
   ngOnInit(): void {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import type { ModalPageInputs } from '#core/modals/modal-pages';
 import { Modals } from '#core/modals/modals';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { BookingEntry } from '../booking-entry';
 import { UnitHold } from '../hold/unit-hold';
@@ -27,7 +27,7 @@ export class UnitFooterComponent {
 
   protected readonly holds = inject(UnitHold);
   protected readonly booking = inject(BookingEntry);
-  protected readonly isProspect = inject(GlobalService).isProspect;
+  protected readonly isProspect = inject(Rights).isProspect;
   protected readonly rules = this.shown.rules;
   protected readonly showFooter = computed(
     () => this.onInformationTab() && (this.rules().showReserve || this.rules().showViewBooking),

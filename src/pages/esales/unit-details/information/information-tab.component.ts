@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { sameData } from '#core/functions/same-data';
 import { fillText } from '#core/functions/texts';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { DiscountItem } from '#domain/pricing/discounts';
 import {
@@ -52,7 +52,7 @@ import { PriceCardComponent } from './price-card.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class InformationTabComponent {
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
 
   protected readonly shown = inject(ShownUnit);
@@ -63,7 +63,7 @@ export class InformationTabComponent {
 
   private remark(): DefinitionListData | undefined {
     const text = this.shown.unit().Remarks;
-    if (!text || this.globals.isProspect) return undefined;
+    if (!text || this.rights.isProspect()) return undefined;
     return {
       title: this.translation.translate('lbl_Remarks'),
       expand: { expanded: this.menu.isRemarkExpanded() },

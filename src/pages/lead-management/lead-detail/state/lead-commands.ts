@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { LeadAction } from '#core/constants/lead-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -8,6 +8,7 @@ import { Modals } from '#core/modals/modals';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskCardAction } from '#core/models/task-card-action';
 import { leadListLink } from '#core/navigation/links';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
 import type { LeadsChanged } from '#domain/leads/actions/lead-action-options';
@@ -52,8 +53,8 @@ export class LeadCommands {
     onCallPlaced: () => this.tasks.reload(),
   });
 
-  readonly hasMenu = computed(() => this.leads.checkAllAccess);
-  readonly mayEdit = computed(() => this.leads.checkEditAccess);
+  readonly hasMenu = inject(Rights).hasLeadMenu;
+  readonly mayEdit = inject(Rights).mayEditLeads;
   /** The server is placing a call. */
   readonly isCalling = this.contacting.callPressed;
 

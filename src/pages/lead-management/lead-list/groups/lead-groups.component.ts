@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import {
   type LeadCardAction,
@@ -28,7 +28,7 @@ export class LeadGroupsComponent {
   readonly createLead = output();
   readonly clearFilters = output();
 
-  private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
 
   protected readonly list = inject(ListedLeads);
@@ -46,6 +46,6 @@ export class LeadGroupsComponent {
     const translate = (key: string) => this.translation.translate(key);
     return this.isFiltered()
       ? noMatches(translate)
-      : noLeads(translate, !!this.globals.orgSettings.AllowCreateProspect);
+      : noLeads(translate, this.rights.mayCreateLeads());
   });
 }

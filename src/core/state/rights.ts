@@ -1,0 +1,23 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { GlobalService } from './global.service';
+
+/** Who the signed-in user is, and what they may do with leads. */
+@Injectable({ providedIn: 'root' })
+export class Rights {
+  private readonly globals = inject(GlobalService);
+
+  /** A prospective buyer, who is none of the organisation's staff. */
+  readonly isProspect = computed(() => this.globals.isProspect);
+  /** The user manages other agents. Unknown, and so false, until the agents have been read. */
+  readonly isManager = computed(() => !!this.globals.User?.IsManager);
+
+  readonly mayCreateLeads = computed(() => !!this.globals.orgSettings.AllowCreateProspect);
+  /** Their tasks too. */
+  readonly mayEditLeads = computed(() => !!this.globals.orgSettings.AllowEditProspect);
+  readonly mayAssignLeads = computed(() => !!this.globals.orgSettings.AllowAssignProspect);
+  readonly mayDeleteLeads = computed(() => !!this.globals.orgSettings.AllowDeleteProspect);
+  /** The user may create, edit or delete leads, and so gets the menu of a lead. */
+  readonly hasLeadMenu = computed(
+    () => this.mayCreateLeads() || this.mayEditLeads() || this.mayDeleteLeads(),
+  );
+}
