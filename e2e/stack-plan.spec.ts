@@ -33,8 +33,10 @@ test('the hub leads to a table, whose filter, view and place outlast a look at a
   expect(await barriers(page, 'app-stack-plan')).toEqual([]);
 
   await page.locator('app-stack-plan app-sort-filter button').click();
-  await page.getByRole('textbox', { name: 'To' }).first().click();
-  await page.getByRole('spinbutton').fill('1000000');
+  const highest = page.getByRole('textbox', { name: 'To' }).first();
+  await highest.click();
+  await expect(highest).toHaveValue(/^\d+$/);
+  await highest.fill('1,000,000');
   await page.locator('app-esales-filter .nv-button').click();
   await expect(unit(page, '#20-01')).toBeVisible();
   await expect(unit(page, '#20-03')).toBeHidden();

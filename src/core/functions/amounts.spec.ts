@@ -1,4 +1,12 @@
-import { DefaultCulture, formatAmount, readAmount, roundTo, withPrefix } from './amounts';
+import {
+  bareNumber,
+  DefaultCulture,
+  formatAmount,
+  readAmount,
+  readNumber,
+  roundTo,
+  withPrefix,
+} from './amounts';
 
 describe('amounts', () => {
   it.each([
@@ -33,6 +41,16 @@ describe('amounts', () => {
     ['-', 'en-SG', 0],
   ])('reads "%s" in %s', (text, culture, value) => {
     expect(readAmount(text, culture)).toBe(value);
+  });
+
+  it.each([
+    ['en-SG', '25,000.5', 25000.5, '25000.5'],
+    ['id-ID', '25.000,5', 25000.5, '25000,5'],
+    ['en-SG', '-', undefined, ''],
+  ])('takes a number in %s typed as "%s"', (culture, typed, value, shown) => {
+    expect(readNumber(typed, culture)).toBe(value);
+    expect(bareNumber(value ?? '', culture)).toBe(shown);
+    expect(readNumber(shown, culture)).toBe(value);
   });
 
   it.each([

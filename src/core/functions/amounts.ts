@@ -34,11 +34,27 @@ export function withPrefix(prefix: string, amountText: string): string {
   return amountText && prefix + amountText.replace(/[^0-9.,]/g, '');
 }
 
+/** The mark before an amount's decimals. */
+export function decimalMark(culture: string): ',' | '.' {
+  return commaCultures.includes(culture) ? ',' : '.';
+}
+
+/** A number for a box in which it is edited: digits and the culture's decimal mark. `readNumber` reads it. */
+export function bareNumber(value: number | string, culture: string): string {
+  return String(value).replace('.', decimalMark(culture));
+}
+
+/** The number in a box that may be empty; undefined when the text has no digit. */
+export function readNumber(text: string, culture: string): number | undefined {
+  return /\d/.test(text) ? readAmount(text, culture) : undefined;
+}
+
 /** The number that an amount text shows; 0 when it shows none. */
 export function readAmount(text: string, culture: string): number {
-  const plain = commaCultures.includes(culture)
-    ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
-    : text.replace(/[^0-9.-]/g, '');
+  const plain =
+    decimalMark(culture) === ','
+      ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
+      : text.replace(/[^0-9.-]/g, '');
   return parseFloat(plain) || 0;
 }
 

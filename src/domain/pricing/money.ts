@@ -1,4 +1,12 @@
-import { centDigits, formatAmount, readAmount, roundTo, withPrefix } from '#core/functions/amounts';
+import {
+  bareNumber,
+  centDigits,
+  decimalMark,
+  formatAmount,
+  readAmount,
+  roundTo,
+  withPrefix,
+} from '#core/functions/amounts';
 import type { CultureSetting } from '#core/models/culture-setting';
 
 /** What a project says about its money. */
@@ -39,7 +47,7 @@ export class Money {
 
   /** An amount for a field that is being edited: digits and the culture's decimal mark. */
   bare(amount: number): string {
-    return String(roundToCents(amount)).replace('.', this.decimalMark);
+    return bareNumber(roundToCents(amount), this.setting.culture);
   }
 
   /** The amount in a typed text; 0 when it holds none. The symbol goes first, since it may hold a point itself. */
@@ -49,11 +57,7 @@ export class Money {
 
   /** A typed percentage; 0 when there is none. Its decimal mark is the point, or the culture's own. */
   readPercentage(text: string): number {
-    return readAmount(text.replace(this.decimalMark, '.'), 'en');
-  }
-
-  private get decimalMark(): string {
-    return readAmount('0,5', this.setting.culture) === 0.5 ? ',' : '.';
+    return readAmount(text.replace(decimalMark(this.setting.culture), '.'), 'en');
   }
 }
 

@@ -5,6 +5,7 @@ import {
   signal,
   type WritableSignal,
 } from '@angular/core';
+import { DefaultCulture, readAmount } from '#core/functions/amounts';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
@@ -69,7 +70,10 @@ export class TowerSettingsComponent {
 
   protected type(name: SettingName, text: string): void {
     this.typed[name] = text;
-    this.data().update((settings) => ({ ...settings, [name]: Number(text) }));
+    this.data().update((settings) => ({
+      ...settings,
+      [name]: readAmount(text, DefaultCulture.culture),
+    }));
   }
 
   protected submit(): void {

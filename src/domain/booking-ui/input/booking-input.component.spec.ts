@@ -80,6 +80,12 @@ describe('a booking input', () => {
     expect(record.edited()).toBe(false);
   });
 
+  it('takes an amount with a mark for thousands, and no letters', () => {
+    const { record, box, tell } = show(fieldOf(Kind.Number, { FieldName: 'Amount' }));
+    tell('ionInput', '1,500x');
+    expect([record.get('Amount'), box.value]).toEqual([1500, '1,500']);
+  });
+
   it('wipes an amount of 0, but not one that has grown meanwhile', () => {
     vi.useFakeTimers();
     const { record, box, tell } = show(fieldOf(Kind.Number, { FieldName: 'Amount' }));

@@ -13,6 +13,7 @@ import {
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { CallingCodes } from '#core/contacts/calling-codes';
+import { readNumber } from '#core/functions/amounts';
 import type { DateValue } from '#core/functions/dates';
 import type {
   FieldOption,
@@ -21,7 +22,9 @@ import type {
   FormContext,
 } from '#core/models/field-setting';
 import type { PhoneValue } from '#core/models/phone-value';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { ProjectService } from '#domain/projects/project.service';
 import { captionOf } from '#shared/fields/field-faults';
 import { textKinds } from '#shared/fields/lead-inputs/drawing';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
@@ -37,7 +40,7 @@ import { asDate } from '#shared/pickers/date-time/typed-date';
 import type { Place } from '#shared/pickers/places/parsed-address';
 import { PlaceSearchComponent } from '#shared/pickers/places/place-search.component';
 import { controlOf, offersLeads } from './controls';
-import { boxText, emptyEntry, holdsNothing, looksFailing, startEntry } from './entries';
+import { boxText, emptyEntry, holdsNothing, looksFailing, numberText, startEntry } from './entries';
 import type { FieldRecord } from './field-record';
 
 /** What a form tells a field: that its check has failed, and start values by field name. */
@@ -70,6 +73,8 @@ const ZERO_AMOUNT_DELAY = 200;
 })
 export class NvBookingInputComponent {
   private readonly phones = inject(CallingCodes);
+  private readonly projects = inject(ProjectService);
+  private readonly texts = inject(OrganisationTexts);
 
   readonly value = input.required<FieldSetting>();
   readonly inputBindingValue = input.required<FieldRecord>();
@@ -84,6 +89,10 @@ export class NvBookingInputComponent {
   /** A start value, a pick from a long list, or the value of a field that a screen built itself. */
   readonly onupdate = output<FieldUpdate>();
 
+  /** How the project's numbers are written. */
+  private readonly culture = computed(
+    () => this.projects.selectedProject?.CultureInfo || this.texts.culture().culture,
+  );
   /** What the user last typed into a number box. */
   private readonly typed = signal('');
   private zeroTimer?: ReturnType<typeof setTimeout>;
@@ -99,7 +108,12 @@ export class NvBookingInputComponent {
     () => this.value().Type === CustomFieldType.Selection_Multiple,
   );
 
-  protected readonly text = computed(() => boxText(this.entry(), this.typed()));
+  private readonly isNumber = computed(() => this.value().Type === CustomFieldType.Number);
+  protected readonly text = computed(() =>
+    this.isNumber()
+      ? numberText(this.entry(), this.typed(), this.culture())
+      : boxText(this.entry()),
+  );
   protected readonly chosen = computed(() => chosenOptions(this.entry()));
   protected readonly date = computed(() => asDate(this.entry() as DateValue | undefined));
   protected readonly phone = computed<PhoneValue>(() => {
@@ -129,9 +143,9 @@ export class NvBookingInputComponent {
   }
 
   protected type(text: string): void {
-    if (this.value().Type !== CustomFieldType.Number) return this.enter(text);
+    if (!this.isNumber()) return this.enter(text);
     this.typed.set(text);
-    this.enter(text === '' ? null : Number(text));
+    this.enter(readNumber(text, this.culture()) ?? null);
     if (this.name() === 'Amount') this.wipeZeroSoon();
   }
 

@@ -1,4 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
+import { bareNumber, readNumber } from '#core/functions/amounts';
 import { emptyBinding } from '#core/functions/custom-form/bindings';
 import { isFilled, isWholePhone } from '#core/functions/custom-form/field-values';
 import { phoneText } from '#core/functions/phone';
@@ -43,8 +44,12 @@ export function looksFailing({ Type }: FieldSetting, entry: unknown): boolean {
   }
 }
 
-/** The text of a box for an entry. A number keeps the form in which it is being typed, such as "1.0". */
-export function boxText(entry: unknown, typed: string): string {
-  if (typeof entry === 'number') return typed && Number(typed) === entry ? typed : String(entry);
-  return typeof entry === 'string' ? entry : '';
+/** The text of a box for an entry. */
+export function boxText(entry: unknown): string {
+  return typeof entry === 'string' || typeof entry === 'number' ? String(entry) : '';
+}
+
+/** The same for a number, which keeps the form in which it is being typed, such as "1.0". */
+export function numberText(entry: unknown, typed: string, culture: string): string {
+  return readNumber(typed, culture) === entry ? typed : bareNumber(boxText(entry), culture);
 }

@@ -1,5 +1,6 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import { CustomFieldType } from '#core/constants/form-codes';
+import { bareNumber, readNumber } from '#core/functions/amounts';
 import { writeUpdate } from '#core/functions/custom-form/payload';
 import type { DateValue } from '#core/functions/dates';
 import type {
@@ -18,6 +19,8 @@ const noPhone: PhoneValue = { value: '', number: '' };
 export class HeldValue {
   constructor(
     private readonly field: Signal<FieldSetting>,
+    /** How numbers are written. */
+    private readonly culture: () => string,
     private readonly send: (update: FieldUpdate) => void,
   ) {}
 
@@ -33,17 +36,17 @@ export class HeldValue {
   readonly phone = computed(() => (this.value() as PhoneValue | undefined) ?? noPhone);
   readonly choice = computed(() => chosenOptions(this.value()));
   readonly isList = computed(() => this.field().Type === CustomFieldType.Selection_Multiple);
+  private readonly isNumber = computed(() => this.field().Type === CustomFieldType.Number);
 
   /** Shows a value and reports it; none shows the field's own text and reports nothing. */
   show(value: FieldValue): void {
-    this.value.set(value ?? this.ownText());
+    this.value.set(this.boxed(value) ?? this.ownText());
     if (value !== undefined) this.report(value);
   }
 
   /** The user is done with a text box. */
   leaveText(text: string): void {
-    const isNumber = this.field().Type === CustomFieldType.Number && text !== '';
-    this.show(isNumber ? Number(text) : text);
+    this.show(this.isNumber() ? (readNumber(text, this.culture()) ?? '') : text);
   }
 
   /** The user is done with a phone box; a calling code alone is no phone. */
@@ -56,7 +59,6 @@ export class HeldValue {
     this.show(this.isList() ? options : (options[0] ?? {}));
   }
 
-  /** Takes a date from the date field; none when what was typed is no date. */
   setDate({ date }: DateChange): void {
     this.value.set(date ?? '');
     this.tell({ type: this.field().FieldName, changedDate: date });
@@ -65,6 +67,12 @@ export class HeldValue {
   /** Whether a form's value is only what this field reported. */
   isOwn(stored: unknown): boolean {
     return String(stored) === this.reported;
+  }
+
+  /** A value as its control shows it. */
+  private boxed(value: FieldValue): FieldValue {
+    const isNumber = this.isNumber() && value !== undefined;
+    return isNumber ? bareNumber(value as string | number, this.culture()) : value;
   }
 
   private report(value: FieldValue): void {

@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { CustomFieldType as Kind } from '#core/constants/form-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { LeadInputsComponent } from './lead-inputs.component';
 
@@ -80,6 +81,22 @@ describe('a text field', () => {
     await type('M');
     expect(find('ion-input').classList).not.toContain('ion-invalid');
   });
+});
+
+it("reads a typed number by its organisation's marks, and shows what it has read", async () => {
+  TestBed.inject(OrganisationTexts).setCulture({ culture: 'id-ID' });
+  await show({ FieldName: 'Budget', Type: Kind.Number }, { type: 'edit', data: { Budget: '1.5' } });
+  expect(find<HTMLIonInputElement>('ion-input').value).toBe('1,5');
+  for (const [typed, modal, shown] of [
+    ['25.000', 25_000, '25000'],
+    ['-', '', ''],
+  ]) {
+    await type(String(typed));
+    find('ion-input').dispatchEvent(new CustomEvent('ionBlur'));
+    await fixture.whenStable();
+    expect(reports.at(-1)).toEqual({ type: 'Budget', modal });
+    expect(find<HTMLIonInputElement>('ion-input').value).toBe(shown);
+  }
 });
 
 it('keeps what is typed into a field of a screen when its record is made anew', async () => {

@@ -18,6 +18,7 @@ import { isFilled } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
@@ -51,6 +52,7 @@ export class LeadInputsComponent {
   private readonly globals = inject(GlobalService);
   private readonly phones = inject(CallingCodes);
   private readonly translation = inject(TranslationService);
+  private readonly texts = inject(OrganisationTexts);
   private readonly injector = inject(Injector);
 
   readonly value = input.required<FieldSetting>();
@@ -63,7 +65,11 @@ export class LeadInputsComponent {
   readonly skipGrouping = input(false);
   readonly onupdate = output<FieldUpdate>();
 
-  protected readonly held = new HeldValue(this.value, (update) => this.onupdate.emit(update));
+  protected readonly held = new HeldValue(
+    this.value,
+    () => this.texts.culture().culture,
+    (update) => this.onupdate.emit(update),
+  );
   /** The project of a copied lead: the copy needs another one. */
   private readonly lockedProject = signal<Id | undefined>(undefined);
   private readonly record = computed(() => this.input()?.data);

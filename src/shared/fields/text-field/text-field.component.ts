@@ -11,7 +11,7 @@ const looks = {
   text: { type: 'text', inputmode: 'text', autocapitalize: 'sentences', autocomplete: 'off' },
   name: { type: 'text', inputmode: 'text', autocapitalize: 'words', autocomplete: 'off' },
   email: { type: 'email', inputmode: 'email', autocapitalize: 'off', autocomplete: 'off' },
-  number: { type: 'number', inputmode: 'decimal', autocapitalize: 'off', autocomplete: 'off' },
+  number: { type: 'text', inputmode: 'decimal', autocapitalize: 'off', autocomplete: 'off' },
   password: {
     type: 'password',
     inputmode: 'text',
@@ -40,7 +40,7 @@ const looks = {
         [readonly]="readOnly()"
         [errorText]="fault()"
         [value]="text()"
-        (ionInput)="text.set($event.detail.value ?? '')"
+        (ionInput)="type($event.target, $event.detail.value ?? '')"
         (ionBlur)="left.emit(text())"
         (keydown.enter)="left.emit(text())"
       >
@@ -100,4 +100,11 @@ export class TextFieldComponent {
     const kind = this.kind();
     return kind === 'area' ? undefined : looks[kind];
   });
+
+  /** A box for a number takes no letters. Not by its type: the mouse wheel would change it, and marks empty it. */
+  protected type(box: HTMLIonInputElement, typed: string): void {
+    const text = this.kind() === 'number' ? typed.replace(/[^\d.,-]/g, '') : typed;
+    if (text !== typed) box.value = text; // the binding sees no change when a keystroke was taken back
+    this.text.set(text);
+  }
 }

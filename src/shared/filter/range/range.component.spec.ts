@@ -51,6 +51,7 @@ it.each<[string, number, string, number[] | undefined]>([
   ['more than the limit', 1, '950', undefined],
   ['more than the upper bound', 0, '501', undefined],
   ['nothing', 0, '', undefined],
+  ['a mark for thousands', 1, '0,300', [200, 300]],
 ])('typed: %s', async (_, place, text, expected) => {
   // Without a unit the box shows the same text before and while it is typed in.
   const range = await show({ ...size, Suffix: undefined });

@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
-import { withPrefix } from '#core/functions/amounts';
+import { bareNumber, readNumber, withPrefix } from '#core/functions/amounts';
 import type { FilterValue } from '#core/models/filter';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -34,12 +34,13 @@ export class NvRangeComponent {
   private readonly texts = inject(OrganisationTexts);
 
   private readonly record = linkedSignal(this.data);
+  private readonly culture = computed(
+    () => this.record()?.CultureInfo || this.texts.culture().culture,
+  );
   /** The box that the user types in, with what it showed when they began. */
   private readonly typing = signal<{ box: 'min' | 'max'; start: string } | undefined>(undefined);
 
   protected readonly knobValues = computed(() => chosenBounds(this.record()));
-  protected readonly minType = computed(() => this.typeOf('min'));
-  protected readonly maxType = computed(() => this.typeOf('max'));
   protected readonly selectedMinText = computed(() => this.textOf('min', this.knobValues().lower));
   protected readonly selectedMaxText = computed(() => this.textOf('max', this.knobValues().upper));
 
@@ -52,7 +53,7 @@ export class NvRangeComponent {
 
   onFocus(box: 'min' | 'max'): void {
     const { lower, upper } = this.knobValues();
-    this.typing.set({ box, start: String(box === 'min' ? lower : upper) });
+    this.typing.set({ box, start: this.bare(box === 'min' ? lower : upper) });
   }
 
   /** Reads the typed lower bound. */
@@ -71,7 +72,7 @@ export class NvRangeComponent {
 
   /** The number in a box, or none. The box shows its bound again. */
   private readBox(box: HTMLInputElement): number {
-    const typed = parseFloat(box.value);
+    const typed = readNumber(box.value, this.culture()) ?? NaN;
     box.value = this.typing()?.start ?? ''; // what the binding believes it shows
     this.typing.set(undefined);
     return typed;
@@ -85,20 +86,20 @@ export class NvRangeComponent {
     this.dataChange.emit(record);
   }
 
-  private typeOf(box: 'min' | 'max'): 'number' | 'text' {
-    return this.typing()?.box === box ? 'number' : 'text';
-  }
-
   private textOf(box: 'min' | 'max', bound: number): string {
     const typing = this.typing();
     return typing?.box === box ? typing.start : this.boundText(bound);
   }
 
   private boundText(bound: number): string {
-    const { Prefix, Suffix, CultureInfo, CurrencyCode, CurrencySymbol } = this.record() ?? {};
-    if (!Prefix) return `${bound} ${Suffix ?? ''}`.trim();
+    const { Prefix, Suffix, CurrencyCode, CurrencySymbol } = this.record() ?? {};
+    if (!Prefix) return `${this.bare(bound)} ${Suffix ?? ''}`.trim();
     const start = CurrencySymbol || CurrencyCode || '';
-    const text = this.texts.money(bound, { culture: CultureInfo, currency: CurrencyCode });
+    const text = this.texts.money(bound, { culture: this.culture(), currency: CurrencyCode });
     return text ? withPrefix(start, text) : `${start}0`;
+  }
+
+  private bare(bound: number): string {
+    return bareNumber(bound, this.culture());
   }
 }
