@@ -51,6 +51,10 @@ test('filters of a list are edited on a page of their own', async ({ page, contr
   await to!.fill('15/03/2027');
   await apply();
   await answer(page, 'must not be later');
+  await to!.fill('31/02/2027');
+  await apply();
+  await answer(page, 'valid date');
+  await expect(to!).toHaveValue('31/02/2027');
   for (const date of [from!, to!]) await date.fill('');
   await apply();
   await expect(bar).toContainText('3');

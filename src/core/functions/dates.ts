@@ -3,6 +3,13 @@ import { formatDate } from '@angular/common';
 /** A moment as records hold it. */
 export type DateValue = Date | string | number;
 
+/** Stands in a form for a typed text that is no date, so that the form can tell it from an empty box and refuse it. */
+export const UNREADABLE_DATE: Date = new Date(NaN);
+
+export function isUnreadable(value: unknown): boolean {
+  return value instanceof Date && isNaN(value.getTime());
+}
+
 /** A date in a pattern such as "dd MMM yyyy", with English names. Throws when the value is no date. */
 export function formatDateAs(date: DateValue, pattern: string): string {
   return formatDate(date, pattern, 'en-US');

@@ -1,6 +1,7 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
+import { isUnreadable } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText } from '../phone';
 import { isEmail, isPhone } from '../validation';
@@ -28,7 +29,7 @@ export function hasAnyValue(fields: readonly FieldSetting[], values: FormValues)
 
 /**
  * Checks all fields of a form while they are edited and marks those that fail; marks of an earlier check stay.
- * The message is the one given, or what is wrong with the last e-mail address or phone number.
+ * The message is the one given, or what is wrong with the last e-mail address, phone number or date.
  */
 export function checkBindings(
   fields: readonly FieldSetting[],
@@ -40,7 +41,7 @@ export function checkBindings(
   const result = { valid: true, message };
   for (const field of fields) {
     const binding = bindings[field.FieldName];
-    const fault = faultOfText(field, isWholePhone(binding) ? phoneText(binding) : binding);
+    const fault = faultOfEntry(field, isWholePhone(binding) ? phoneText(binding) : binding);
     if (!fault && !(isRequired(field) && isEmptyField(field, binding))) continue;
     result.valid = false;
     if (fault) result.message = translate(fault);
@@ -66,7 +67,7 @@ export function checkValues(
     if (field.Editable === false) continue;
     const value = values[field.FieldName];
     if (isRequired(field) && !isFilled(value)) return result;
-    const fault = faultOfText(field, value);
+    const fault = faultOfEntry(field, value);
     if (fault) return { ...result, message: translate(fault) };
   }
   return { ...result, valid: true };
@@ -84,8 +85,9 @@ export function checkDocuments(slots: readonly DocumentSlot[]): FormCheckResult 
   };
 }
 
-/** The key of the text that says what is wrong with an e-mail address or phone number. */
-function faultOfText({ Type }: FieldSetting, text: unknown): string | undefined {
+/** The key of the text that says what is wrong with an e-mail address, phone number or date. */
+function faultOfEntry({ Type }: FieldSetting, text: unknown): string | undefined {
+  if (isUnreadable(text)) return 'mesg_ValidDate';
   if (typeof text !== 'string' || !text) return undefined;
   if (Type === CustomFieldType.Email && !isEmail(text)) return 'txt_ErrValidEmail';
   if (Type === CustomFieldType.Phonefield && !isPhone(text)) return 'txt_ErrValidPhone';

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CustomFieldType as Kind } from '#core/constants/form-codes';
 import { CallingCodes } from '#core/contacts/calling-codes';
+import { UNREADABLE_DATE } from '#core/functions/dates';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { addressValues } from './address-values';
 import { type FieldState, NvBookingInputComponent } from './booking-input.component';
@@ -115,6 +116,7 @@ it.each<[FieldSetting['Type'], unknown, unknown]>([
   [Kind.Number, '0', 0.5],
   [Kind.Yes_No, false, true],
   [Kind.Date, null, new Date()],
+  [Kind.Date, UNREADABLE_DATE, new Date()],
   [Kind.Selection_Multiple, {}, [choices[0]]],
 ])('a marked field of kind %s fails with %j', (kind, bad, good) => {
   expect([bad, good].map((entry) => looksFailing(fieldOf(kind), entry))).toEqual([true, false]);

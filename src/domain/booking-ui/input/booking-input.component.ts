@@ -14,7 +14,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { CallingCodes } from '#core/contacts/calling-codes';
 import { readNumber } from '#core/functions/amounts';
-import type { DateValue } from '#core/functions/dates';
+import { type DateValue, isUnreadable, UNREADABLE_DATE } from '#core/functions/dates';
 import type {
   FieldOption,
   FieldSetting,
@@ -115,7 +115,9 @@ export class NvBookingInputComponent {
       : boxText(this.entry()),
   );
   protected readonly chosen = computed(() => chosenOptions(this.entry()));
-  protected readonly date = computed(() => asDate(this.entry() as DateValue | undefined));
+  protected readonly date = computed(() =>
+    isUnreadable(this.entry()) ? UNREADABLE_DATE : asDate(this.entry() as DateValue | undefined),
+  );
   protected readonly phone = computed<PhoneValue>(() => {
     const { value = '', number = '' } = (this.entry() ?? {}) as Partial<PhoneValue>;
     return { value, number };

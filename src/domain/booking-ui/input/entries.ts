@@ -2,6 +2,7 @@ import { CustomFieldType } from '#core/constants/form-codes';
 import { bareNumber, readNumber } from '#core/functions/amounts';
 import { emptyBinding } from '#core/functions/custom-form/bindings';
 import { isFilled, isWholePhone } from '#core/functions/custom-form/field-values';
+import { isUnreadable } from '#core/functions/dates';
 import { phoneText } from '#core/functions/phone';
 import { isEmail, isPhone } from '#core/functions/validation';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
@@ -40,7 +41,7 @@ export function looksFailing({ Type }: FieldSetting, entry: unknown): boolean {
     case CustomFieldType.Number:
       return !Number(entry);
     default:
-      return !isFilled(entry) || holdsNothing(entry);
+      return !isFilled(entry) || holdsNothing(entry) || isUnreadable(entry);
   }
 }
 

@@ -28,10 +28,10 @@ export class DateEntry {
   }
 
   /** Takes the field's report, which also comes when it is merely left. Returns whether the value has changed. */
-  take({ date }: DateChange): boolean {
-    this.unreadable.set(!date);
+  take({ date, valid }: DateChange): boolean {
+    this.unreadable.set(!valid);
     const before = this.value();
-    if (!date || (before && this.write(before) === this.write(date))) return false;
+    if (!valid || !date || (before && this.write(before) === this.write(date))) return false;
     this.held.set({ value: date, text: this.write(date) });
     return true;
   }

@@ -13,6 +13,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { RoutePaths } from '#core/constants/route-paths';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { isUnreadable } from '#core/functions/dates';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
@@ -49,7 +50,6 @@ export class BookingReissuePage implements OnInit {
 
   protected readonly reissues = new Reissues(this.booking, (changes) => this.onChange()?.(changes));
   protected readonly close: () => void = this.isRouted ? pageNavigator().back : modalCloser();
-  /** None after an entry that is no date. */
   protected readonly reissueDate = signal<Date | undefined>(new Date());
 
   private readonly add = send((date: Date) => this.reissues.add(date), {
@@ -73,7 +73,7 @@ export class BookingReissuePage implements OnInit {
   protected onReissueButtonClick(): Promise<void> {
     endEntry(this.host);
     const date = this.reissueDate();
-    return date
+    return date && !isUnreadable(date)
       ? this.add(date)
       : this.toasts.presentToast(this.translation.translate('mesg_ValidDate'));
   }

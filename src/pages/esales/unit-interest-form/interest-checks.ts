@@ -1,5 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
+import { isUnreadable } from '#core/functions/dates';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting } from '#core/models/field-setting';
 import { holdsNothing, looksFailing } from '#domain/booking-ui/input/entries';
@@ -56,6 +57,7 @@ function checkBuyer({ fields, record }: FieldPart): string | undefined {
 function buyerFault(field: FieldSetting, entry: unknown): string | undefined {
   if (!isFilled(entry) || holdsNothing(entry))
     return isRequired(field) ? 'txt_EnterRequiredBuyerDetails' : undefined;
+  if (isUnreadable(entry)) return 'mesg_ValidDate';
   if (!looksFailing(field, entry)) return undefined;
   if (field.Type === CustomFieldType.Email) return 'txt_ErrValidEmail';
   const isPhone = field.Type === CustomFieldType.Phonefield;

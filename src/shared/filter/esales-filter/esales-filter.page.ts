@@ -18,7 +18,7 @@ import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 import { EsalesFilterService, filterEditorLink } from '#shared/services/esales-filter.service';
 import { NvRangeComponent } from '../range/range.component';
 import { choicesOf, withTicked } from './filter-choices';
-import { draftOf, endsBeforeStart, withFirst, withFlipped, withOnly } from './filter-draft';
+import { dateFault, draftOf, withFirst, withFlipped, withOnly } from './filter-draft';
 
 /** The page on which the user edits the filters of a list. The list learns of it when they are applied. */
 @Component({
@@ -58,10 +58,8 @@ export class EsalesFilterPage {
   /** Hands the filters to the list and goes back to it. */
   applyFilter(): void {
     const filterItems = this.filterItems();
-    if (filterItems.some(endsBeforeStart)) {
-      void this.alerts.showError(this.translation.translate('lbl_DateFilterValidation'));
-      return;
-    }
+    const fault = dateFault(filterItems);
+    if (fault) return void this.alerts.showError(this.translation.translate(fault));
     const key = this.extras?.filterKey;
     if (key) this.filters.getFilterSubjectInstance(key).next({ filterItems });
     this.closeFilter();
@@ -88,12 +86,12 @@ export class EsalesFilterPage {
     this.change(withFirst(filter, range));
   }
 
-  protected getFromDate(filter: FilterItem, { date, valid }: DateChange): void {
-    this.change(withFirst(filter, { From: (valid && date) || '' }));
+  protected getFromDate(filter: FilterItem, { date }: DateChange): void {
+    this.change(withFirst(filter, { From: date ?? '' }));
   }
 
-  protected getToDate(filter: FilterItem, { date, valid }: DateChange): void {
-    this.change(withFirst(filter, { To: (valid && date) || '' }));
+  protected getToDate(filter: FilterItem, { date }: DateChange): void {
+    this.change(withFirst(filter, { To: date ?? '' }));
   }
 
   private change(changed: FilterItem): void {

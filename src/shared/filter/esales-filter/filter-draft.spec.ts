@@ -1,7 +1,8 @@
 import { FilterItemType as Kind } from '#core/constants/list-codes';
+import { UNREADABLE_DATE } from '#core/functions/dates';
 import type { FilterItem, FilterValue } from '#core/models/filter';
 import { choicesOf, withTicked } from './filter-choices';
-import { draftOf, endsBeforeStart, withOnly } from './filter-draft';
+import { dateFault, draftOf, withOnly } from './filter-draft';
 
 const filter = (Type: Kind, Values: FilterValue[], Key = 'key'): FilterItem => ({
   Key,
@@ -35,12 +36,17 @@ it('leaves at most one value of a switch on', () => {
   expect(on(withOnly(second, second.Values![1]!))).toEqual([]);
 });
 
-it.each<[string, FilterValue, boolean]>([
-  ['a day before', { From: new Date(2027, 2, 16), To: new Date(2027, 2, 15, 23) }, true],
-  ['the same day, earlier', { From: new Date(2027, 2, 16, 12), To: new Date(2027, 2, 16) }, false],
-  ['an open end', { From: new Date(2027, 2, 16), To: '' }, false],
+it.each<[string, FilterValue, string?]>([
+  [
+    'a day before',
+    { From: new Date(2027, 2, 16), To: new Date(2027, 2, 15, 23) },
+    'lbl_DateFilterValidation',
+  ],
+  ['the same day, earlier', { From: new Date(2027, 2, 16, 12), To: new Date(2027, 2, 16) }],
+  ['open', { From: new Date(2027, 2, 16), To: '' }],
+  ['on no date', { From: '', To: UNREADABLE_DATE }, 'mesg_ValidDate'],
 ])('a date filter that ends %s', (_, value, expected) => {
-  expect(endsBeforeStart(filter(Kind.DATE, [value]))).toBe(expected);
+  expect(dateFault([filter(Kind.DATE, [value])])).toBe(expected);
 });
 
 describe('the values as a pick list', () => {

@@ -1,4 +1,5 @@
 import { FilterItemType } from '#core/constants/list-codes';
+import { isUnreadable } from '#core/functions/dates';
 import { deepCopy } from '#core/functions/lists';
 import type { FilterItem, FilterValue } from '#core/models/filter';
 import { asDate, isWithin } from '#shared/pickers/date-time/typed-date';
@@ -37,10 +38,18 @@ export function withFirst(filter: FilterItem, change: Partial<FilterValue>): Fil
   return { ...filter, Values: [{ ...first, ...change }, ...others] };
 }
 
-/** Whether a date filter ends on an earlier day than it begins. */
-export function endsBeforeStart({ Type, Values }: FilterItem): boolean {
-  const from = Type === FilterItemType.DATE && asDate(Values?.[0]?.From);
-  const to = asDate(Values?.[0]?.To);
+/** The key of the text that says why the date filters can't be applied; undefined when they can. */
+export function dateFault(filters: readonly FilterItem[]): string | undefined {
+  const ranges = filters.flatMap(({ Type, Values }) =>
+    Type === FilterItemType.DATE ? (Values?.[0] ?? []) : [],
+  );
+  if (ranges.some(({ From, To }) => isUnreadable(From) || isUnreadable(To)))
+    return 'mesg_ValidDate';
+  return ranges.some(endsBeforeStart) ? 'lbl_DateFilterValidation' : undefined;
+}
+
+function endsBeforeStart({ From, To }: FilterValue): boolean {
+  const [from, to] = [asDate(From), asDate(To)];
   return !!from && !!to && !isWithin(to, from, to);
 }
 

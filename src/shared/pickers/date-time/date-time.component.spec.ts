@@ -1,6 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
+import { UNREADABLE_DATE } from '#core/functions/dates';
 import { GlobalService } from '#core/state/global.service';
 import { type DateChange, NvDatetimeComponent } from './date-time.component';
 
@@ -36,11 +37,8 @@ beforeEach(() => {
 
 describe('a date', () => {
   it.each([
-    ['1/2/1900', '01/02/1900', new Date(1900, 1, 1)],
-    ['01/02/2100', '01/02/2100', new Date(2100, 1, 1)],
-    ['31/01/1900', '', undefined],
-    ['02/02/2100', '', undefined],
-    ['29/02/2021', '', undefined],
+    ['1/1/1900', '01/01/1900', new Date(1900, 0, 1)],
+    ['31/12/2100', '31/12/2100', new Date(2100, 11, 31)],
   ])('typed as %s is shown as "%s"', async (typed, shown, date) => {
     await show({ nvDate: '' });
     await type(typed);
@@ -49,17 +47,41 @@ describe('a date', () => {
     expect(changes).toEqual([{ date, dateString: shown, valid: true }]);
   });
 
-  it('that is required is refused when it is missing or can not be read', async () => {
-    await show({ nvDate: new Date(2021, 2, 5), required: 'true' });
-    for (const typed of ['', 'soon']) {
+  it.each(['31/12/1899', '01/01/2101', '31/02/1990', '05/03/90'])(
+    'typed as %s stays, marked, until it is mended',
+    async (typed) => {
+      // As screens do that keep only a date.
+      fixture.componentInstance.dateChanged.subscribe(({ date }) =>
+        fixture.componentRef.setInput('nvDate', date ?? null),
+      );
+      await show({ nvDate: new Date(2021, 2, 5) });
       await type(typed);
       await leave();
-      expect(changes.at(-1)).toEqual({ valid: false });
-      expect(box().classList).toContain('ion-invalid');
-    }
+      expect(changes).toEqual([{ date: UNREADABLE_DATE, valid: false }]);
+      expect([box().value, box().classList.contains('ion-invalid')]).toEqual([typed, true]);
+      await type('');
+      await leave();
+      expect(changes.at(-1)).toEqual({ dateString: '', valid: true });
+      expect([box().value, box().classList.contains('ion-invalid')]).toEqual(['', false]);
+    },
+  );
+
+  it('that is required is refused when it is missing', async () => {
+    await show({ nvDate: new Date(2021, 2, 5), required: 'true' });
+    await type('');
+    await leave();
+    expect(changes.at(-1)).toEqual({ valid: false });
+    expect(box().classList).toContain('ion-invalid');
     await type('06/03/2021');
     await leave();
     expect(box().classList).not.toContain('ion-invalid');
+  });
+
+  it('that can not be read goes when the screen empties the field', async () => {
+    await show({ nvDate: UNREADABLE_DATE });
+    await type('soon');
+    await show({ nvDate: '' });
+    expect([box().value, box().classList.contains('ion-invalid')]).toEqual(['', false]);
   });
 
   it('follows its form, and shows nothing when the form holds nothing', async () => {

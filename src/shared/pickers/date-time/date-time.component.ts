@@ -12,7 +12,13 @@ import {
 import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ErrorLog } from '#core/feedback/error-log';
-import { type DateValue, formatDateAs, readDay } from '#core/functions/dates';
+import {
+  type DateValue,
+  formatDateAs,
+  isUnreadable,
+  readDay,
+  UNREADABLE_DATE,
+} from '#core/functions/dates';
 import { Modals } from '#core/modals/modals';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -20,19 +26,22 @@ import { TranslationService } from '#core/translation/translation.service';
 import { RefusedDirective } from '#shared/directives/refused.directive';
 import { NvCalendarComponent } from '../calendar/calendar.component';
 import { TimeWheel } from './time-wheel.service';
-import { asDate, completeDate, isWithin } from './typed-date';
+import { asDate, completeDate, isWithinYears } from './typed-date';
 import { atTime, completeTime, readTime } from './typed-time';
 
 /** What a date-time field reports. */
 export interface DateChange {
-  /** Absent when the field was emptied. */
+  /** Absent when the field was emptied, `UNREADABLE_DATE` when the text is no date. */
   date?: Date;
   /** The text on show. */
   dateString?: string;
   valid: boolean;
 }
 
-/** A form field for a day or a time of day, typed or picked. Screens keep its value by `dateChanged`, in forms too. */
+/**
+ * A form field for a day or a time of day, typed or picked. Screens keep its value by `dateChanged`, in forms too. They
+ * hand an unreadable date back like any other: then the typed text stays, marked, and they refuse it with their check.
+ */
 @Component({
   selector: 'app-nv-datetime',
   imports: [IonInput, RefusedDirective, TranslatePipe],
@@ -73,7 +82,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   readonly isValid = input(true);
   /** Shown, but not to be changed. */
   readonly readOnly = input(false);
-  /** The first and last day that can be typed; of a calendar they bound only the years. */
+  /** Only the years of the bounds count. */
   readonly minDate = input(new Date(1900, 1, 1));
   readonly maxDate = input(new Date(2100, 1, 1));
   readonly dateChanged = output<DateChange>();
@@ -83,8 +92,12 @@ export class NvDatetimeComponent implements ControlValueAccessor {
 
   protected readonly isTime = computed(() => this.type() === 'time');
   protected readonly format = computed(() => (this.isTime() ? 'hh:mm a' : this.texts.datePattern));
-  protected readonly text = linkedSignal(() => this.textOf(this.value()));
-  protected readonly valid = linkedSignal(this.isValid);
+  protected readonly text = linkedSignal<{ value: Date | null; isKept: boolean }, string>({
+    source: () => ({ value: this.value(), isKept: isUnreadable(this.nvDate()) }),
+    computation: ({ value, isKept }, before) =>
+      isKept && before ? before.value : this.textOf(value),
+  });
+  protected readonly valid = linkedSignal(() => this.isValid() && !isUnreadable(this.nvDate()));
   protected readonly locked = computed(() => this.readOnly() || this.formDisabled());
   protected readonly caption = computed(() => {
     const label =
@@ -154,9 +167,8 @@ export class NvDatetimeComponent implements ControlValueAccessor {
 
   private readTypedDate(text: string): void {
     const date = readDay(text, this.format());
-    if (date && isWithin(date, this.minDate(), this.maxDate())) return this.take(date);
-    this.show(null);
-    this.takeNothing();
+    if (date && isWithinYears(date, this.minDate(), this.maxDate())) this.take(date);
+    else this.refuse({ date: UNREADABLE_DATE });
   }
 
   private readTypedTime(text: string): void {
@@ -176,9 +188,9 @@ export class NvDatetimeComponent implements ControlValueAccessor {
     this.dateChanged.emit({ dateString: '', valid: true });
   }
 
-  private refuse(): void {
+  private refuse(change: Pick<DateChange, 'date'> = {}): void {
     this.valid.set(false);
-    this.dateChanged.emit({ valid: false });
+    this.dateChanged.emit({ ...change, valid: false });
   }
 
   private show(date: Date | null): void {

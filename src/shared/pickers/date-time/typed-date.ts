@@ -24,6 +24,12 @@ export function asDate(value: DateValue | null | undefined): Date | null {
   return isNaN(date.getTime()) ? readDayAndTime(String(value)) : date;
 }
 
+/** Whether a day can be chosen: as in the calendar, only the years of the bounds count. */
+export function isWithinYears(day: Date, first: Date, last: Date): boolean {
+  const year = day.getFullYear();
+  return year >= first.getFullYear() && year <= last.getFullYear();
+}
+
 /** Whether a day lies between two others or on one of them. */
 export function isWithin(day: Date, first: Date, last: Date): boolean {
   return startOfDay(day) >= startOfDay(first) && startOfDay(day) <= startOfDay(last);

@@ -1,6 +1,7 @@
 import type { BookingAction } from '#core/constants/booking-codes';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
+import { isUnreadable } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import { phoneText } from '#core/functions/phone';
 import { isEmail, isPhone } from '#core/functions/validation';
@@ -93,6 +94,7 @@ function checkBuyerPart({ fields, record }: FieldPart): string | undefined {
 /** Unlike in the other sections, a compulsory choice may stay open: its empty record counts as a value. */
 function buyerFieldFault(field: FieldSetting, value: unknown): string | undefined {
   if (!isFilled(value)) return isRequired(field) ? DETAILS_MISSING : undefined;
+  if (isUnreadable(value)) return 'mesg_ValidDate';
   if (field.Type === CustomFieldType.Email && !isEmail(value as string)) return 'txt_ErrValidEmail';
   if (field.Type !== CustomFieldType.Phonefield) return undefined;
   const isValid = isWholePhone(value) ? isPhone(phoneText(value)) : !isRequired(field);

@@ -1,7 +1,8 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
-import { formatDateAs, readDayAndTime } from '#core/functions/dates';
+import { dateOrAsIs, formatDateAs, readDayAndTime } from '#core/functions/dates';
 import type { BookingDetails } from '#domain/bookings/booking-details';
 import type { BookingDateConfig } from '#domain/bookings/date-labels';
+import { asDate } from '#shared/pickers/date-time/typed-date';
 
 /** The dates of a booking, by their names in a request. */
 type DateName = 'BookingDate' | 'ReserveDate' | 'SpaDate' | 'SpDate';
@@ -12,7 +13,7 @@ export interface BookingDate {
   elementId: string;
   label: string;
   value: WritableSignal<Date | null>;
-  /** The last check found it empty. */
+  /** The last check found no date in it. */
   isMarked: WritableSignal<boolean>;
   isShown: boolean;
   /** A disabled date is never invalid, and is sent as null. */
@@ -30,7 +31,7 @@ const elementIds: Readonly<Record<DateName, string>> = {
 
 /** A date as requests carry it, such as "2024-3-5T14:07:09". */
 export function getDateParameter(date: Date | null, time = timeOfDay(new Date())): string | null {
-  return date && `${formatDateAs(date, 'yyyy-M-d')}T${time}`;
+  return date && `${dateOrAsIs(date, 'yyyy-M-d')}T${time}`;
 }
 
 /** The date fields: the booking date of a new booking, or the dates that a stored one has. */
@@ -81,7 +82,7 @@ export class BookingDates {
 
   /** Marks the dates that are missing, and returns them. */
   markMissing(): BookingDate[] {
-    for (const date of this.dates()) date.isMarked.set(date.isEditable && !date.value());
+    for (const date of this.dates()) date.isMarked.set(date.isEditable && !asDate(date.value()));
     return this.dates().filter(({ isMarked }) => isMarked());
   }
 

@@ -21,6 +21,7 @@ import type { ScheduleStage } from '#domain/pricing/schedule';
 import { type SingaporeBuyer, singaporeSchedule } from '#domain/pricing/singapore-schedule';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.component';
+import { asDate } from '#shared/pickers/date-time/typed-date';
 import type { Calculation } from '../calculation';
 import { bookingFeeOf } from '../project-terms';
 
@@ -98,7 +99,7 @@ export class ScheduleSectionComponent {
     const purchase = {
       netPrice: transaction.netPrice(),
       bookingFee: bookingFeeOf(project),
-      bookingDate: bookingDate() ?? new Date(),
+      bookingDate: asDate(bookingDate()) ?? new Date(),
     };
     const formatDay = (day: Date) => formatDateAs(day, this.texts.datePattern);
     return plan ? indonesianPlan(plan, purchase, this.translate, formatDay) : [];

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { isRequired } from '#core/functions/custom-form/field-values';
-import { dateOrAsIs, type DateValue } from '#core/functions/dates';
+import { dateOrAsIs, type DateValue, isUnreadable } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -127,7 +127,7 @@ export class SingleDeposit {
       refuse('bookingDepositRefNumber', 'mesg_InvalidField', refField.Label);
     if (bankField && this.BankRequired() && !this.bank())
       refuse('bookingDepositBank', 'mesg_InvalidField', bankField.Label);
-    if (dateField && isRequired(dateField) && !this.date())
+    if (dateField && (isUnreadable(this.date()) || (isRequired(dateField) && !this.date())))
       refuse('depositPaymentD1', 'mesg_InvalidField', dateField.Label);
     return faults;
   }

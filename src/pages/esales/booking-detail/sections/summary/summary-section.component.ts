@@ -52,7 +52,7 @@ export class SummarySectionComponent {
   protected readonly sources = inject(BuyerSources);
 
   protected updateDate(field: BookingDate, { valid, date }: DateChange): void {
-    field.value.set((valid && date) || null);
-    if (field.value()) field.isMarked.set(false);
+    field.value.set(date ?? null);
+    if (valid) field.isMarked.set(false);
   }
 }
