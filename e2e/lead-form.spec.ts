@@ -60,6 +60,31 @@ test(
 );
 
 test(
+  'a budget is sent as it was typed, and a date that does not exist is not left out',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    await page.goto('/lead-management');
+    await button(page, /^Add/).click();
+    await box(page, 'Name').fill('Pia Lund');
+    await box(page, 'Mobile').fill('98887766');
+    await choose(page, 'PropertyId', 'Harbour One');
+    await box(page, 'Date of birth').fill('31/02/1990');
+    await button(page, 'More details').click();
+    await box(page, 'Budget').fill('1,250,000');
+    await box(page, 'Budget').hover();
+    await page.mouse.wheel(0, 200);
+
+    await saveAndAnswer(page, 'valid date');
+    await expect(box(page, 'Date of birth')).toHaveValue('31/02/1990');
+    await expect(box(page, 'Date of birth')).toHaveAttribute('aria-invalid', 'true');
+    await box(page, 'Date of birth').fill('28/02/1990');
+    await save(page).click();
+    await expect(page).toHaveURL(/lead-detail\/.+/);
+    expect(await sentTo(control, 'AddLeads')).toMatchObject([{ Leads: [{ Budget: 1_250_000 }] }]);
+  },
+);
+
+test(
   'a copy needs another project, and what was typed outlives a failure',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {

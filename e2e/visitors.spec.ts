@@ -62,6 +62,12 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
   await box(form, 'Anything else').fill('Came by bike');
   await expectAboveKeyboard(box(form, 'Anything else'));
   expect(await barriers(page, 'app-e-signin-form')).toEqual([]);
+  await box(form, 'Wants to move in by').fill('31/02/2027');
+  await tap(form, 'More details');
+  await submit(form);
+  await answer(page, 'valid date');
+  await expect(box(form, 'Wants to move in by')).toBeInViewport();
+  await box(form, 'Wants to move in by').fill('');
   expectedErrors.push(NO_REPLY);
   await control.next('CreateBuyerByESignIn', { fail: 0 });
   await submit(form);

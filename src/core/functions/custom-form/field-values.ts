@@ -1,5 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
-import type { FieldOption, FieldSetting, FormValues } from '#core/models/field-setting';
+import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { PhoneValue } from '#core/models/phone-value';
 import { sameId } from '../ids';
@@ -39,10 +39,4 @@ export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
 export function isWholePhone(value: unknown): value is PhoneValue {
   const phone = value as Partial<PhoneValue> | null | undefined;
   return Boolean(phone?.value && phone.number);
-}
-
-/** Whether any value differs. A box that was entered and left empty is no change. */
-export function differs(values: FormValues, before: FormValues): boolean {
-  const text = (value: unknown) => String((value as Id | Date | undefined) ?? '');
-  return Object.keys(values).some((name) => text(values[name]) !== text(before[name]));
 }

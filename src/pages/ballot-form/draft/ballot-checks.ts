@@ -37,7 +37,7 @@ function unitsFault(draft: BallotDraft, translate: Translate): FormFault | undef
 function numberFault({ edit, details }: BallotDraft, translate: Translate): FormFault | undefined {
   const name = 'BallotNumber';
   if (edit || !details.fields.some(({ FieldName }) => FieldName === name)) return undefined;
-  const number = String((details.values[name] as string | number | undefined) ?? '');
+  const number = String((details.values()[name] as string | number | undefined) ?? '');
   return number.trim().length < SHORTEST_NUMBER
     ? { message: translate('mesg_InvalidBallot'), elementId: details.elementId(name) }
     : undefined;

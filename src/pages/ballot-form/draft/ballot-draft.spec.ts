@@ -99,6 +99,15 @@ describe('the record', () => {
   });
 });
 
+it('a draft is changed by the user, not by the start values of its fields', () => {
+  const draft = editOf('ballot');
+  type(draft.details, 'Remarks', 'stored');
+  draft.details.begin();
+  expect(draft.isChanged).toBe(false);
+  type(draft.details, 'Remarks', 'typed');
+  expect(draft.isChanged).toBe(true);
+});
+
 describe('the check', () => {
   it('tells one fault at a time, a short number last', () => {
     const draft = new BallotDraft(setup);
@@ -135,7 +144,7 @@ describe('a buyer', () => {
     const draft = editOf('buyer');
     const first = draft.buyers()[0]!;
     type(first.block, 'Passport', 'K1'); // its start value
-    first.begin();
+    first.block.begin();
     type(first.block, 'Email', 'typed@x.test');
     first.takeAddress(address, { FormattedAddress: 'Typed Lane' });
     upload(first.block, 1, 'fresh');

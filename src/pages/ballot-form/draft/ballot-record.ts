@@ -7,7 +7,7 @@ export function getBallotObject(draft: BallotDraft): BallotRequest {
   const record: BallotRequest = { Id: edit?.ballot.Id, PropertyId: setup.projectId };
 
   if (draft.covers('ballot')) {
-    for (const name of SENT_FIELDS) record[name] = details.values[name];
+    for (const name of SENT_FIELDS) record[name] = details.values()[name];
     record.BallotDocs = details.sentDocuments();
   }
   if (draft.covers('buyer'))

@@ -1,4 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
+import { isUnreadable } from '#core/functions/dates';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -28,8 +29,6 @@ interface OwnEntries {
 
 /** One buyer of a ballot while it is filled in: typed by hand, or a known lead of whom only some fields can change. */
 export class BuyerBlock {
-  /** The values when the user first turned to the block. */
-  private snapshot?: FormValues;
   private isDuplicate?: boolean;
   /** The lead's values, and the user's where the lead has none. */
   private readonly start: BallotBuyer;
@@ -55,20 +54,15 @@ export class BuyerBlock {
       stored: lead && this.start,
       documents: [...(lead?.LeadDocuments ?? []), ...own.documents],
     });
-  }
-
-  /** The user turns to the block: all that was reported so far came with the lead. */
-  begin(): void {
-    this.snapshot ??= this.values();
+    // The address box reports only what is typed.
+    if (this.address) this.block.patch({ [ADDRESS_FIELD]: this.address });
   }
 
   /** The block that takes this one's place for another lead. Of this one, only what the user entered goes along. */
   takenOverBy(lead: BallotBuyer): BuyerBlock {
-    const before = this.snapshot ?? this.values();
-    const isOwn = (name: string, value: unknown) =>
-      this.keptNames.includes(name) || !isSame(value, before[name]);
+    const isOwn = (name: string) => this.keptNames.includes(name) || this.block.isEntered(name);
     const values = Object.entries(this.values()).filter(
-      ([name, value]) => isStored(value) && isOwn(name, value),
+      ([name, value]) => isOwn(name) && isStored(value) && !isUnreadable(value),
     );
     const documents = this.block.slots().filter((slot) => slot.IsTempFile && slot.DefaultDocId);
     return new BuyerBlock(this.setup, lead, { values: Object.fromEntries(values), documents });
@@ -106,7 +100,7 @@ export class BuyerBlock {
   }
 
   private values(): BallotBuyer {
-    return { ...this.start, ...this.block.values };
+    return { ...this.start, ...this.block.values() };
   }
 
   /** A field of one choice takes the choice that bears the text. */
@@ -125,10 +119,4 @@ function ofNewBuyer(field: FieldSetting): FieldSetting {
 
 function ofKnownBuyer(field: FieldSetting): FieldSetting {
   return field.Editable ? field : { ...field, ReadOnly: true };
-}
-
-/** A box that was entered and left as it was is no change, though it may report a number for a text. */
-function isSame(value: unknown, other: unknown): boolean {
-  const text = (one: unknown) => String((one as Id | Date | null | undefined) ?? '');
-  return text(value) === text(other);
 }

@@ -1,16 +1,10 @@
 import { signal } from '@angular/core';
-import type { CustomFieldType } from '#core/constants/form-codes';
 import { checkDocuments, checkValues } from '#core/functions/custom-form/checks';
-import { writeUpdate } from '#core/functions/custom-form/payload';
 import { newGuid } from '#core/functions/ids';
 import type { DocumentSlot } from '#core/models/document-slot';
-import type {
-  FieldSetting,
-  FieldUpdate,
-  FormContext,
-  FormValues,
-} from '#core/models/field-setting';
+import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
 import { emptiedSlot, withSlot } from '#domain/documents/slots';
+import { FilledForm } from '#shared/fields/filled-form';
 
 /** Why a form can't be sent, with the id of the element that shows it. */
 export interface FormFault {
@@ -29,39 +23,31 @@ export interface BlockParts {
 }
 
 /** Configured fields with their document slots, while they are filled in: a ballot's own, or one buyer's. */
-export class FieldBlock {
+export class FieldBlock extends FilledForm {
   private readonly id = newGuid();
   private readonly told = signal<FormContext>({ type: 'create' });
   private readonly held = signal<readonly DocumentSlot[]>([]);
-  private touched = false;
+  private hasOtherDocuments = false;
 
   readonly fields: readonly FieldSetting[];
-  /** What the fields have reported. No signal, since no keystroke should redraw the block. */
-  readonly values: FormValues = {};
   /** What each field is told. */
   readonly context = this.told.asReadonly();
   readonly slots = this.held.asReadonly();
 
   constructor({ fields, templates, stored, documents }: BlockParts) {
+    super();
     this.fields = fields;
     this.told.set({ type: 'create', data: stored });
     this.held.set(templates.map((template) => newSlot(template, documents ?? [])));
   }
 
-  /** Whether a field has reported a value, or a document has come or gone. */
-  get isChanged(): boolean {
-    return this.touched;
+  override get isChanged(): boolean {
+    return super.isChanged || this.hasOtherDocuments;
   }
 
   /** The id of a field's element. */
   elementId(fieldName: string): string {
     return `${this.id}-${fieldName}`;
-  }
-
-  /** Takes what a field reported: its start value, or a new one. */
-  take({ Type }: FieldSetting, update: FieldUpdate): void {
-    writeUpdate(this.values, Type as CustomFieldType, update);
-    this.touched = true;
   }
 
   /** Shows new values in some fields, which then report them. The other fields keep theirs. */
@@ -72,7 +58,7 @@ export class FieldBlock {
   /** Puts an uploaded document into its slot. */
   putDocument(slotId: string, fill: (slot: DocumentSlot) => DocumentSlot): void {
     this.held.update((slots) => withSlot(slots, slotId, fill));
-    this.touched = true;
+    this.hasOtherDocuments = true;
   }
 
   /** Empties a slot. The stored document stays until the next save leaves it out. */
@@ -89,7 +75,7 @@ export class FieldBlock {
   }
 
   /** The first field that fails, or else the first missing document. After a failure the fields mark what they lack. */
-  check(translate: (key: string) => string, values = this.values): FormFault | undefined {
+  check(translate: (key: string) => string, values = this.values()): FormFault | undefined {
     const { valid, message, index } = checkValues(values, this.fields, translate);
     this.told.update((context) => ({ ...context, invalid: !valid }));
     if (!valid) return { message, elementId: this.elementId(this.fields[index]!.FieldName) };

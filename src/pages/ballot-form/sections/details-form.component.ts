@@ -33,6 +33,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
       padding-top: var(--nv-2);
     }
   `,
+  host: { '(focusin)': 'block().begin()', '(pointerdown)': 'block().begin()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DetailsFormComponent {

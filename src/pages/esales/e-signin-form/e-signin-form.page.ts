@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -141,8 +142,9 @@ export class ESigninFormPage implements OnInit {
     endEntry(this.page);
     const [fault, unit] = [form.check(), this.reserveUnitInfo()];
     if (!fault) return unit ? this.submission.reserve(form, unit) : this.submission.signIn(form);
+    if (form.sections().more.includes(fault.field)) this.showMore.set(true);
     const box = this.page.querySelector(`[data-field="${CSS.escape(fault.field.FieldName)}"]`);
-    box?.scrollIntoView({ block: 'center' });
+    afterNextRender(() => box?.scrollIntoView({ block: 'center' }), { injector: this.injector });
     return this.alerts.showError(fault.message);
   }
 

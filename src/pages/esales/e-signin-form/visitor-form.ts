@@ -1,16 +1,14 @@
 import { computed, signal } from '@angular/core';
-import type { CustomFieldType } from '#core/constants/form-codes';
 import type { ErrorLog } from '#core/feedback/error-log';
 import { checkValues } from '#core/functions/custom-form/checks';
-import { differs } from '#core/functions/custom-form/field-values';
-import { writeUpdate } from '#core/functions/custom-form/payload';
 import { newGuid } from '#core/functions/ids';
 import type { ModalPageInputs } from '#core/modals/modal-pages';
-import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
+import type { FieldSetting, FormContext } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { splitFields } from '#domain/leads/form-sections';
 import { withCampaignsOf } from '#domain/leads/project-ties';
 import { firstSlot, UnitSlots, USUAL_LIMIT } from '#domain/units/unit-slots/unit-slots';
+import { FilledForm } from '#shared/fields/filled-form';
 import type { ESignInInfo, ESignInRequest } from './e-signin.service';
 import { PROJECT_FIELD, withProjectFirst } from './visitor-fields';
 
@@ -28,13 +26,10 @@ export interface VisitorSetup {
 }
 
 /** One visitor's form while it is filled in. The next visitor gets a new one, so that nothing of this one is left. */
-export class VisitorForm {
-  private readonly values = signal<ESignInInfo>({ SendCommunication: true });
+export class VisitorForm extends FilledForm<ESignInInfo> {
   private readonly invalid = signal(false);
   private readonly fields: readonly FieldSetting[];
   private readonly start: FormContext['data'];
-  /** The values when the user first turned to the form. */
-  private snapshot?: ESignInInfo;
 
   /** Tells the template to build the inputs anew: they read their start values only once. */
   readonly key = newGuid();
@@ -56,7 +51,9 @@ export class VisitorForm {
   }));
 
   constructor(readonly setup: VisitorSetup) {
+    super();
     const { fields, projectId, agentId, enquiry, translate } = setup;
+    this.patch({ SendCommunication: true });
     this.fields = withProjectFirst(fields, projectId);
     this.start = { AgentId: agentId };
     if (!enquiry) return;
@@ -64,35 +61,18 @@ export class VisitorForm {
     this.units = new UnitSlots(enquiry.maxUnit || USUAL_LIMIT, [first]);
   }
 
-  /** Whether the user has changed anything. */
-  get isChanged(): boolean {
-    return (!!this.snapshot && differs(this.values(), this.snapshot)) || !!this.units?.changed();
+  override get isChanged(): boolean {
+    return super.isChanged || !!this.units?.changed();
   }
 
-  /** The user turns to the form: all that was reported so far are start values. */
-  begin(): void {
-    this.snapshot ??= this.values();
-  }
-
-  /** Takes what a field reported: its start value, or a new one. */
-  take({ Type }: FieldSetting, update: FieldUpdate): void {
-    const values = { ...this.values() };
-    writeUpdate(values, Type as CustomFieldType, update);
-    this.values.set(values);
-  }
-
-  /** Sets values that no field reports. */
-  patch(changes: Partial<ESignInInfo>): void {
-    this.values.update((values) => ({ ...values, ...changes }));
-  }
-
-  /** The first fault of the main list. After one, the fields mark what they lack. */
+  /** The first fault of the main list, else a date that can't be read. After one, the fields mark what they lack. */
   check(): { field: FieldSetting; message: string } | undefined {
-    const { main } = this.sections();
-    const { valid, message, index } = checkValues(this.values(), main, this.setup.translate);
-    const field = valid ? undefined : main[index];
+    const { main, more } = this.sections();
+    const { translate } = this.setup;
+    const { valid, message, index } = checkValues(this.values(), main, translate);
+    const field = valid ? this.unreadableDate(more) : main[index];
     this.invalid.set(!!field);
-    return field && { field, message };
+    return field && { field, message: valid ? translate('mesg_ValidDate') : message };
   }
 
   /** The visitor as sent. */

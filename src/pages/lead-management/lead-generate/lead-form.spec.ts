@@ -1,4 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
+import { UNREADABLE_DATE } from '#core/functions/dates';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { withChoices } from './form-choices';
 import { layOut } from './form-layout';
@@ -49,6 +50,15 @@ describe('the check', () => {
     const fault = (Required: boolean) =>
       firstFault([field('a', { Type, Required })], { a }, 'create');
     expect([fault(true)?.message, fault(false)]).toEqual([message, undefined]);
+  });
+
+  it('stops at a date that can not be read, wherever it stands', () => {
+    const optional = field('Born', { Type: CustomFieldType.Date });
+    const form = new LeadForm([optional], 'create', {});
+    form.take(optional, { type: 'Born', changedDate: UNREADABLE_DATE });
+    expect(form.check()).toEqual({ field: optional, message: 'mesg_ValidDate' });
+    form.take(optional, { type: 'Born', changedDate: undefined });
+    expect(form.check()).toBeUndefined();
   });
 
   it('passes over what the form hides', () => {

@@ -1,5 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, ElementRef, inject, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
@@ -63,6 +71,7 @@ export class LeadGeneratePage {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
+  private readonly injector = inject(Injector);
   private readonly navigator = pageNavigator();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -101,7 +110,7 @@ export class LeadGeneratePage {
   protected submit(form: LeadForm): void {
     endEntry(this.page);
     const fault = form.check();
-    void (fault ? this.showFault(fault) : this.save(form));
+    void (fault ? this.showFault(form, fault) : this.save(form));
   }
 
   /** Leaves the form; after a change only once the user agrees. */
@@ -120,9 +129,10 @@ export class LeadGeneratePage {
     return new LeadForm(fields, this.kind, this.start);
   }
 
-  private showFault({ field, message }: FormFault): Promise<void> {
+  private showFault(form: LeadForm, { field, message }: FormFault): Promise<void> {
+    if (form.sections().more.includes(field)) this.showMore.set(true);
     const box = this.page.querySelector(`[data-field="${CSS.escape(field.FieldName)}"]`);
-    box?.scrollIntoView({ block: 'center' });
+    afterNextRender(() => box?.scrollIntoView({ block: 'center' }), { injector: this.injector });
     return this.alerts.showError(this.text(message));
   }
 

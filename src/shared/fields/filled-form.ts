@@ -1,0 +1,59 @@
+import { signal } from '@angular/core';
+import type { CustomFieldType } from '#core/constants/form-codes';
+import { writeUpdate } from '#core/functions/custom-form/payload';
+import { type DateValue, isUnreadable } from '#core/functions/dates';
+import type { FieldSetting, FieldUpdate, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
+import { asDate } from '#shared/pickers/date-time/typed-date';
+
+/**
+ * A form of configured fields while one person's data is filled in: what the fields have reported, and what of it the
+ * user has changed. Another person's data needs a new form.
+ */
+export class FilledForm<Values extends FormValues = FormValues> {
+  private readonly reported = signal({} as Values);
+  /** The values when the user first turned to the form. */
+  private snapshot?: Values;
+
+  /** What the fields have reported, as records and requests hold it. */
+  readonly values = this.reported.asReadonly();
+
+  /** Whether the user has changed anything. */
+  get isChanged(): boolean {
+    return Object.keys(this.values()).some((name) => this.isEntered(name));
+  }
+
+  /** Takes what a field reported: its start value, or a new one. */
+  take({ Type }: FieldSetting, update: FieldUpdate): void {
+    const values = { ...this.values() };
+    writeUpdate(values, Type as CustomFieldType, update);
+    this.reported.set(values);
+  }
+
+  /** Sets values that no field reports. */
+  patch(changes: Partial<Values>): void {
+    this.reported.update((values) => ({ ...values, ...changes }));
+  }
+
+  /** The user turns to the form: all that was reported so far are start values. */
+  begin(): void {
+    this.snapshot ??= this.values();
+  }
+
+  /** Whether the user has changed a value. A box that was entered and left as it was is no change. */
+  isEntered(name: string): boolean {
+    return !!this.snapshot && !isSame(this.values()[name], this.snapshot[name]);
+  }
+
+  /** The first of these fields that holds a date that can't be read. */
+  protected unreadableDate(fields: readonly FieldSetting[]): FieldSetting | undefined {
+    return fields.find(({ FieldName }) => isUnreadable(this.values()[FieldName]));
+  }
+}
+
+/** A box that was only passed through may report a number or a date for the text that stood for it. */
+function isSame(value: unknown, before: unknown): boolean {
+  if (value instanceof Date) return asDate(before as DateValue)?.getTime() === value.getTime();
+  const [text, old] = [value, before].map((one) => String((one as Id | null | undefined) ?? ''));
+  return text === old || (typeof value === 'number' && !!old && Number(old) === value);
+}
