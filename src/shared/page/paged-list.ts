@@ -42,7 +42,9 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   private readonly held = signal<readonly T[]>([]);
   /** The index of the page that is needed next; none before the first request and after the last page. */
   private readonly nextIndex = signal<number | undefined>(undefined);
-  private readonly page = load((index: number) => this.fetchPage(index), {
+  /** Entries have left their places on the service's pages, and what followed them has moved up. */
+  private hasMovedUp = false;
+  private readonly page = load((index: number) => this.fetch(index), {
     loader: (index) => index === this.firstIndex && this.showsLoader(),
     onLoaded: (page, index) => this.take(page, index),
     onError: (error, index) => this.options.onError?.(error, index),
@@ -81,6 +83,14 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     this.held.update(change);
   }
 
+  /**
+   * Call it when held entries may have left their places on the service's pages: the next page then comes with the one
+   * before it, onto which its first entries have moved. The list's `merge` must leave out repeats.
+   */
+  overlapNextPage(): void {
+    this.hasMovedUp = true;
+  }
+
   /** Empties the list. A page on its way is dropped. */
   reset(): void {
     this.page.reset();
@@ -92,15 +102,25 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return this.options.firstIndex ?? 1;
   }
 
+  private async fetch(index: number): Promise<Page & ListPage<T>> {
+    if (!this.hasMovedUp || index === this.firstIndex) return this.fetchPage(index);
+    const [before, page] = await Promise.all([this.fetchPage(index - 1), this.fetchPage(index)]);
+    return { ...page, items: this.merge(before.items, page.items) };
+  }
+
   private showsLoader(): boolean {
     const { loader } = this.options;
     return typeof loader === 'function' ? loader() : !!loader;
   }
 
   private take(page: Page, index: number): unknown {
-    const { merge = (held, more) => [...held, ...more], onLoaded } = this.options;
-    this.held.update((held) => merge(index === this.firstIndex ? [] : held, page.items));
+    this.held.update((held) => this.merge(index === this.firstIndex ? [] : held, page.items));
     this.nextIndex.set(page.isLast ? undefined : index + 1);
-    return onLoaded?.(page, index);
+    this.hasMovedUp = false;
+    return this.options.onLoaded?.(page, index);
+  }
+
+  private merge(held: readonly T[], page: readonly T[]): readonly T[] {
+    return this.options.merge?.(held, page) ?? [...held, ...page];
   }
 }

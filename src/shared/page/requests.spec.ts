@@ -84,7 +84,10 @@ describe('PagedList', () => {
   const setUp = () =>
     inPage(
       (request: (index: number) => Promise<ListPage<string>>) =>
-        new PagedList(request, { firstIndex: 0 }),
+        new PagedList(request, {
+          firstIndex: 0,
+          merge: (held, page) => [...new Set([...held, ...page])],
+        }),
     );
 
   it('asks for a failed page again, and for nothing after the last', async () => {
@@ -100,6 +103,20 @@ describe('PagedList', () => {
     void piece.showMore();
     expect(calls.map(({ arg }) => arg)).toEqual([0, 1, 1]);
     expect(piece.shown()).toEqual(['a', 'b']);
+  });
+
+  it('misses no entry that has moved up onto a page that it has', async () => {
+    const { piece, calls, reply } = setUp();
+    void piece.reload();
+    await reply(0, { items: ['a', 'b'], isLast: false });
+    piece.update((items) => items.filter((item) => item !== 'a'));
+    piece.overlapNextPage();
+    void piece.showMore();
+    await reply(1, { items: ['b', 'c'], isLast: false });
+    await reply(2, { items: ['d'], isLast: false });
+    void piece.showMore();
+    expect(calls.map(({ arg }) => arg)).toEqual([0, 0, 1, 2]);
+    expect(piece.shown()).toEqual(['b', 'c', 'd']);
   });
 
   it('drops a page that a reload has overtaken', async () => {

@@ -65,15 +65,18 @@ export function isCovered(): Signal<boolean> {
 }
 
 /** Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is back. */
-export function reloadOnChange(changes: Observable<unknown>, reload: () => unknown): void {
+export function reloadOnChange<T>(
+  changes: Observable<T>,
+  reload: (changes: readonly T[]) => unknown,
+): void {
   const covered = isCovered();
-  let isStale = false;
-  changes.pipe(takeUntilDestroyed()).subscribe(() => {
-    if (covered()) isStale = true;
-    else reload();
+  let noted: T[] = [];
+  changes.pipe(takeUntilDestroyed()).subscribe((change) => {
+    if (covered()) noted.push(change);
+    else reload([change]);
   });
   whileShown(() => {
-    if (isStale) reload();
-    isStale = false;
+    if (noted.length) reload(noted);
+    noted = [];
   });
 }
