@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectItsLeads, figureOf, listedLeads } from './counted-leads';
 import { expect, test } from './fixture';
 import { press } from './forms';
@@ -186,19 +186,26 @@ test.describe('a manager', () => {
 test.describe('a sales representative', () => {
   test.use({ user: BEN });
 
-  test('a completed task leaves its list, and a card opens its lead', async ({ page }) => {
+  test('a task leaves its list when it is completed there or on its lead', async ({ page }) => {
+    const complete = async (tasks: Locator) => {
+      await tasks.getByRole('checkbox').first().click();
+      const completion = page.locator('ion-modal');
+      await completion.locator('ion-select').first().click();
+      await page.locator('ion-popover').getByRole('radio').first().click();
+      await press(completion, 'Save');
+      await expect(completion).toHaveCount(0);
+    };
     await page.goto('/home');
     const overdue = section(page, /^Overdue tasks/);
     const count = Number(/\d+/.exec(await overdue.locator('h2').innerText())?.[0]);
-    await overdue.getByRole('checkbox').first().click();
-    const completion = page.locator('ion-modal');
-    await completion.locator('ion-select').first().click();
-    await page.locator('ion-popover').getByRole('radio').first().click();
-    await press(completion, 'Save');
+    await complete(overdue);
     await expect(overdue.locator('h2')).toHaveText(`Overdue tasks (${count - 1})`);
 
     await overdue.getByRole('heading', { level: 3 }).first().click();
     await expect(page).toHaveURL(/lead-detail/);
+    await complete(page.locator('app-lead-detail section > app-nv-task'));
+    await page.goBack();
+    await expect(overdue.locator('h2')).toHaveText(`Overdue tasks (${count - 2})`);
   });
 
   test('a day’s tasks stand under that day', { tag: '@phone' }, async ({ page, control }) => {

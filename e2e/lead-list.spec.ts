@@ -159,11 +159,39 @@ test.describe('a manager', () => {
     async ({ page, control }) => {
       const star = (card: Locator) => card.getByRole('button', { name: 'Favourite' });
       await button(page, 'Search').click();
-      await page.getByRole('searchbox').fill('nils berg');
-      await star(page.locator('app-lead-search app-lead-list-item')).click();
-      await expect(page.locator('ion-toast')).toBeVisible();
+      for (const name of ['nils berg', 'mia chua']) {
+        await page.getByRole('searchbox').fill(name);
+        const hit = page.locator('app-lead-search app-lead-list-item').filter({ hasText: name });
+        await star(hit).click();
+        await expect(page.locator('ion-toast')).toBeVisible();
+        await expect(page.locator('ion-toast')).toBeHidden();
+      }
       await page.goBack();
       await expect(star(leadCard(page, 'nils berg'))).toHaveAttribute('aria-pressed', 'true');
+      await expect(star(leadCard(page, 'mia chua'))).toHaveAttribute('aria-pressed', 'false');
+      expect(await control.log('LeadList')).toEqual([]);
+    },
+  );
+
+  test(
+    'loses a lead that has left its filter, and keeps its place',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      await chip(page, 'New').click();
+      await expect(leadCards(page)).toHaveCount(10);
+      await leadCards(page).last().scrollIntoViewIfNeeded();
+      await expect(leadCards(page)).toHaveCount(20);
+      const names = leadCards(page).locator('.name button');
+      const others = (await names.allTextContents()).filter((_, place) => place !== 12);
+      await control.clearLog();
+      await leadCards(page).nth(12).click();
+      await chooseAction(page.locator('app-lead-detail app-lead-header'), 'Move');
+      await pick(page, 'Pipeline stage', 'Viewing');
+      await submitAction(page, 'Move');
+      await expect(page.locator('app-lead-detail app-lead-header')).toContainText(/viewing/i);
+      await page.goBack();
+      await expect(names).toHaveText(others);
+      await expect(names.nth(12)).toBeInViewport();
       expect(await control.log('LeadList')).toEqual([]);
     },
   );

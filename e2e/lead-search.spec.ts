@@ -73,6 +73,22 @@ test(
   },
 );
 
+test(
+  'a hit follows the changes on its own page, and the search stays',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await type(page, 'nils berg');
+    await cards(page).click();
+    await chooseAction(page.locator('app-lead-header'), 'Move');
+    await pick(page, 'Pipeline stage', 'Viewing');
+    await submitAction(page, 'Move');
+    await expect(page.locator('app-lead-header')).toContainText(/viewing/i);
+    await page.goBack();
+    await expect(cards(page).locator('app-stage-label')).toHaveText('viewing');
+    expect(await control.log('SearchLeads')).toHaveLength(1);
+  },
+);
+
 test("the service's objections name their leads", { tag: '@phone' }, async ({ page }) => {
   await type(page, 'rosa vega');
   await chooseAction(cards(page), 'Update status');

@@ -21,16 +21,6 @@ describe('CommunicationService', () => {
     expect(seen).toEqual(texts);
   });
 
-  it.each([
-    { changed: ['a', 'a'], unread: 'a' },
-    { changed: ['a', 'b', 'b'], unread: '' },
-    { changed: ['', 'a'], unread: '' },
-  ])('leaves the lead list "$unread" after changes to $changed', ({ changed, unread }) => {
-    const bus = TestBed.inject(CommunicationService);
-    for (const id of changed) bus.setLeadListUpdated(id);
-    expect(bus.leadListUpdated).toBe(unread);
-  });
-
   it('hides breadcrumbs without a name and removes them by id', () => {
     const bus = TestBed.inject(CommunicationService);
     const seen: unknown[] = [];

@@ -2,10 +2,10 @@ import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
 import { NEVER, Observable, Subject } from 'rxjs';
 import type { LeadOfferAction } from '#core/constants/lead-codes';
 import type { CheckInKind, UserRole } from '#core/constants/user-codes';
-import { sameId } from '#core/functions/ids';
 import { reactiveFields } from '#core/functions/reactive-fields';
 import type { BookingChange } from '#core/models/booking-change';
 import type { BreadCrumb } from '#core/models/bread-crumb';
+import type { ChangedLeads } from '#core/models/changed-leads';
 import type { Id } from '#core/models/id';
 import type { LeadListNavState } from '#core/models/lead-list-nav-state';
 import type { LeadOffer } from '#core/models/lead-offer';
@@ -15,18 +15,12 @@ import { PageBars } from './page-bars';
 
 /** What pages leave for each other to find when they are shown again. */
 interface SharedFields {
-  /** The lead that was changed on another page than its own. */
-  leadDetailUpdated: Id | null;
-  /** The lead that changed elsewhere; an empty text: the whole list did. */
-  leadListUpdated: Id | null;
   leadOffered: LeadOffer | null;
   /** The project chosen in the lead form. */
   currentSelectedProjId: Id | null;
 }
 
 const startValues = (): SharedFields => ({
-  leadDetailUpdated: null,
-  leadListUpdated: null,
   leadOffered: null,
   currentSelectedProjId: null,
 });
@@ -47,6 +41,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   private readonly refreshLeadsOffered = new Subject<void>();
   private readonly bookingChange = new Subject<BookingChange>();
   private readonly interestChange = new Subject<Id[]>();
+  private readonly leadsChange = new Subject<ChangedLeads>();
   private readonly sideBarExpanded = new Subject<boolean>();
   private readonly currentSelectedProjIdEvent = new Subject<Id | null>();
 
@@ -156,6 +151,27 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.interestChange.asObservable();
   }
 
+  /**
+   * These leads, or their tasks, were changed; an empty list: leads were added or deleted.
+   *
+   * @param shownOn The calling page's element, when that page needs no reload.
+   */
+  setLeadsChanged(leadIds: readonly Id[], shownOn?: HTMLElement): void {
+    this.leadsChange.next({ leadIds, shownOn });
+  }
+  /** Pages listen by `followLeads`. */
+  onLeadsChanged(): Observable<ChangedLeads> {
+    return this.leadsChange.asObservable();
+  }
+  /** `setLeadsChanged` for one lead; an empty text: leads were added or deleted. */
+  setLeadListUpdated(leadId: Id): void {
+    this.setLeadsChanged(leadId === '' ? [] : [leadId]);
+  }
+  /** The same as `setLeadListUpdated`: lists and lead pages hear of every change. */
+  setLeadDetailUpdated(leadId: Id): void {
+    this.setLeadListUpdated(leadId);
+  }
+
   // `PageBars` keeps what pages want of the bars around them; these hand it on. Pages themselves ask through `shared/page`.
   setFullscreenView(fullScreen: boolean): void {
     this.bars.fullScreen.always.set(fullScreen);
@@ -204,16 +220,6 @@ export class CommunicationService extends reactiveFields(startValues) {
   }
   onLeadFormProjectUpdate(): Observable<Id | null> {
     return this.currentSelectedProjIdEvent.asObservable();
-  }
-
-  /** This lead's page reloads when it is shown again. */
-  setLeadDetailUpdated(leadId: Id): void {
-    this.leadDetailUpdated = leadId;
-  }
-  /** The lead list reloads this lead when it is shown again; everything after an empty text or a second lead. */
-  setLeadListUpdated(leadId: Id): void {
-    const unread = this.leadListUpdated;
-    this.leadListUpdated = unread === null || sameId(unread, leadId) ? leadId : '';
   }
 
   /** Tells a state as it is now, and each time that it changes. */

@@ -27,9 +27,9 @@ export class WidgetState<Data, Reply = unknown> {
   private readonly reply: Load<Data>;
 
   /** None while it loads, and after a failure. */
-  readonly data = computed(() => this.reply.value());
+  readonly data = computed(() => (this.error() ? undefined : this.reply.value()));
   readonly error = computed(() => this.reply.failed());
-  readonly loading = computed(() => this.reply.status() === 'idle' || this.reply.isLoading());
+  readonly loading = computed(() => ['idle', 'loading'].includes(this.reply.status()));
 
   constructor({ wait, request, read, onLoaded }: WidgetSource<Reply, Data>) {
     const page = inject(DestroyRef);
@@ -47,6 +47,11 @@ export class WidgetState<Data, Reply = unknown> {
   run(): void {
     this.clear();
     void this.reply.run();
+  }
+
+  /** Loads what it shows again, which stays meanwhile. A widget that was never run stays so. */
+  refresh(): void {
+    if (this.reply.status() !== 'idle') void this.reply.run();
   }
 
   /** Empties the widget ahead of its next `run`. */

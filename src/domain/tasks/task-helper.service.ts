@@ -20,7 +20,7 @@ import { isDatedTask, isNote } from './task-kinds';
 import { TaskModals } from './task-modals';
 import { TaskQuestions } from './task-questions';
 
-/** The list that a task was taken from, which is reloaded after a change: the dashboard's two, or the lead's own. */
+/** The list that a task was taken from: one of the dashboard's two, or the lead's own. */
 export type TaskScope = 'today' | 'overdue' | 'all';
 
 /** A task on its way through the modals. */
@@ -32,7 +32,7 @@ interface TaskFlow {
   fromDetail?: boolean;
 }
 
-/** Runs every flow on a lead's tasks and notes, and tells the lists what to reload. */
+/** Runs every flow on a lead's tasks and notes. Pages hear of the changes by `followLeads`; the streams here tell their kind. */
 @Injectable({ providedIn: 'root' })
 export class TaskHelperService {
   private readonly modals = inject(TaskModals);
@@ -88,21 +88,21 @@ export class TaskHelperService {
       case 'unchecked':
         return this.reopenTask(flow);
       case 'delete':
-        return this.questions.askToDelete(task, () => this.refresh(scope));
+        return this.questions.askToDelete(task, () => this.refresh(flow));
     }
   }
 
   /** Opens the form for a new task. */
   async createTask(propertyId: Id | null | undefined, buyerId: Id): Promise<void> {
     const result = await this.modals.task({ data: forms.newTaskForm(propertyId, buyerId) });
-    if (result?.closeType === 'submit') this.setTaskCreated();
+    if (result?.closeType === 'submit') this.announceCreation(buyerId);
   }
 
   /** Opens the form for a new note. */
   async createNote(lead: forms.TaskLead): Promise<void> {
     const data = forms.newNoteForm(lead);
     const result = await this.modals.note({ data, type: 'create', title: 'lbl_AddNewNotes' });
-    if (result?.closeType === 'submit') this.setTaskCreated();
+    if (result?.closeType === 'submit') this.announceCreation(lead.Id);
   }
 
   /** Opens the detail again that the user left for an e-mail, if it is of this lead and of this session. */
@@ -140,7 +140,7 @@ export class TaskHelperService {
       title: this.texts.taskTitle(flow.task.Type),
       deleteTask: (task, closeDetail) =>
         this.questions.askToDelete(task, () => {
-          this.refresh(flow.scope);
+          this.refresh(flow);
           closeDetail();
         }),
     });
@@ -173,14 +173,14 @@ export class TaskHelperService {
     const form = forms.noteFormOf(flow.task, flow.lead);
     const data = flow.fromDetail ? form : { ...form, ActivityId: flow.task.Id };
     const result = await this.modals.note({ data, type: 'edit', title: 'lbl_EditNote' });
-    if (result?.closeType === 'submit') this.setTaskUpdated();
+    if (result?.closeType === 'submit') this.refresh({ ...flow, scope: 'all' });
     if (result) await this.returnToDetail(flow);
   }
 
   private async updateTaskData(flow: TaskFlow, showRemarks: boolean): Promise<void> {
     const data = forms.taskFormOf(flow.task, flow.lead);
     const result = await this.modals.task({ data, showRemarks });
-    if (result?.closeType === 'submit') this.refresh(flow.scope);
+    if (result?.closeType === 'submit') this.refresh(flow);
     if (result && result.resType !== 'err') await this.returnToDetail(flow);
   }
 
@@ -190,7 +190,7 @@ export class TaskHelperService {
     if (!result) return;
     if (result.closeType === 'close') return this.returnToDetail(flow);
     this.events.setRefreshLeadsOffered();
-    this.refresh(flow.scope);
+    this.refresh(flow);
     if (result.addTask) return this.createTask(lead?.PropertyId ?? task.PropertyId, task.BuyerId);
     const { StageId, StatusId } = result.data.StageStatusDetails;
     return this.returnToDetail({ ...flow, lead: lead && { ...lead, StageId, StatusId } });
@@ -200,7 +200,7 @@ export class TaskHelperService {
     const page = this.router.url;
     return this.questions.askToReopen(forms.reopeningOf(flow.task, flow.lead), () => {
       this.events.setRefreshLeadsOffered();
-      this.refresh(flow.scope);
+      this.refresh(flow);
       if (page === this.router.url) void this.returnToDetail(flow);
     });
   }
@@ -213,7 +213,13 @@ export class TaskHelperService {
     this.openEmail = { flow, session: this.session.current };
   }
 
-  private refresh(scope: TaskScope): void {
+  private announceCreation(buyerId: Id): void {
+    this.setTaskCreated();
+    this.events.setLeadsChanged([buyerId]);
+  }
+
+  private refresh({ scope, task }: TaskFlow): void {
+    this.events.setLeadsChanged([task.BuyerId]);
     if (scope === 'all') this.setTaskUpdated();
     else this.refreshTaskList.next(scope === 'today' ? TaskListKind.ToDo : TaskListKind.Overdue);
   }

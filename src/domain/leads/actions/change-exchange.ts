@@ -92,13 +92,14 @@ export class ChangeExchange {
   }
 
   private finish(reply: ServiceResponse, { change, kind, leads }: ChosenChange): void {
-    const { onChanged, ownDoneTexts, toastClass } = this.options;
+    const { onDeleted, ownDoneTexts, toastClass } = this.options;
     const [one, several] = leadChanges[change].done;
     const ownText = this.translation.translate(leads.length > 1 ? several : one);
     this.service.createGA(kind, this.router.url);
     if (change === 'move') this.events.setRefreshLeadsOffered();
     void this.toasts.presentToast((!ownDoneTexts && reply.Message) || ownText, toastClass);
-    onChanged({ change, leads });
+    this.events.setLeadsChanged(change === 'delete' ? [] : leads.map(({ Id }) => Id));
+    if (change === 'delete') onDeleted?.();
   }
 
   private refuse({ Error }: ServiceResponse, { change }: ChosenChange): Promise<void> {

@@ -1,5 +1,6 @@
-import { inject } from '@angular/core';
+import { ElementRef, inject } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
 import { hasCode } from '#core/functions/reply-codes';
@@ -16,13 +17,15 @@ const unmarking = { done: 'txt_LeadRemovedFavorite', failed: 'txt_ErrLeadRemoved
 
 /**
  * Returns the function that marks or unmarks a favourite. The star changes at once and goes back when the service
- * refuses; without a reply it stays, since the change may have been made. Call it in an injection context.
+ * refuses; without a reply it stays, since the change may have been made. Call it in a page's injection context.
  */
 export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Promise<void> {
   const service = inject(LeadService);
   const globals = inject(GlobalService);
   const toasts = inject(ToastService);
   const translation = inject(TranslationService);
+  const events = inject(CommunicationService);
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   const tell = (outcome: 'done' | 'failed', before: Lead, tagId: Id) => {
     const texts = hasTag(before, tagId) ? unmarking : marking;
@@ -38,8 +41,8 @@ export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Pro
       onReply: (reply, lead, tagId) => {
         const isDone = !reply.Error && hasCode(reply, ResponseCode.PASS);
         tell(isDone ? 'done' : 'failed', lead, tagId);
-        if (!isDone) options.showLead(lead);
-        else options.onChanged({ change: 'favourite', leads: [withTagToggled(lead, tagId)] });
+        if (isDone) events.setLeadsChanged([lead.Id], page);
+        else options.showLead(lead);
       },
       onError: (_, lead, tagId) => tell('failed', lead, tagId),
     },

@@ -1,20 +1,13 @@
 import type { Lead } from '../lead';
-import type { LeadChange } from './lead-changes';
-
-/** A change that the service has made. */
-export interface LeadsChanged {
-  change: LeadChange | 'favourite';
-  /** The leads as they were sent. */
-  leads: readonly Lead[];
-}
 
 /** What the pages that act on leads do differently. */
 export interface LeadActionOptions {
   /** Shows this record in the place of the one with its `Id`. */
   showLead: (lead: Lead) => unknown;
-  onChanged: (changed: LeadsChanged) => unknown;
   /** The user has confirmed a change, and its request is about to go. */
   onSubmitted?: () => unknown;
+  /** The service has deleted the leads. */
+  onDeleted?: () => unknown;
   /** The user has read why a confirmed deletion was refused. */
   onDeleteRefused?: () => unknown;
   toastClass?: string;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { TaskListKind } from '#core/constants/task-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskCardAction } from '#core/models/task-card-action';
@@ -7,11 +7,10 @@ import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.c
 import { DrillDowns } from '#domain/dashboard-ui/drill-downs';
 import { NvOverdueRowComponent } from '#domain/dashboard-ui/overdue-row/overdue-row.component';
 import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
-import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageState } from '#shared/page/page-state';
-import { reloadOnChange } from '#shared/page/while-shown';
 import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
@@ -43,7 +42,7 @@ export class OverdueTasksPage {
 
   constructor() {
     addBreadcrumb('lbl_AllTasks');
-    reloadOnChange(inject(TaskHelperService).onRefreshTaskList(), () => this.list.run());
+    followLeads(() => this.list.run());
     const state = this.state();
     if (state) this.list.open(state.data);
   }

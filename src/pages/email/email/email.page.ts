@@ -100,9 +100,8 @@ export class EmailPage {
 
   private showOutcome(reply: ServiceResponse): void {
     const { buyerId } = this.state;
-    if (buyerId) this.events.setLeadListUpdated(buyerId);
     this.isSent = hasCode(reply, ResponseCode.PASS);
-    if (this.isSent && buyerId) this.events.setLeadDetailUpdated(buyerId);
+    if (this.isSent && buyerId) this.events.setLeadsChanged([buyerId]);
     if (buyerId && this.page.destroyed) return;
     if (this.isSent && !buyerId) this.reportShare();
     if (this.isSent) this.navigator.back();

@@ -1,5 +1,4 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { filter } from 'rxjs';
 import { TaskListKind } from '#core/constants/task-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import type { FilterProject } from '#core/models/filter-lists';
@@ -11,7 +10,7 @@ import { inventory } from '#domain/dashboard/figures/inventory';
 import { funnel, pipeline, unassignedLeads } from '#domain/dashboard/figures/lead-counts';
 import { overdueAgents, type TaskList, taskList } from '#domain/dashboard/figures/task-lists';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
-import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { followLeads } from '#domain/leads/follow-leads';
 import { load } from '#shared/page/load';
 import { reloadOnChange } from '#shared/page/while-shown';
 import { HomeScope } from '../home-scope';
@@ -87,12 +86,10 @@ export class OverviewWidgets implements HomeTab {
   });
 
   constructor() {
-    const taskChanges = inject(TaskHelperService).onRefreshTaskList();
-    const changesOf = (list: TaskListKind) => taskChanges.pipe(filter((kind) => kind === list));
-    const reloading = (widget: { run(): void }) => () => this.scope.whenRead(() => widget.run());
-    reloadOnChange(changesOf(TaskListKind.Overdue), reloading(this.overdueTasksSPObj));
-    reloadOnChange(changesOf(TaskListKind.ToDo), reloading(this.todayTasksObj));
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), reloading(this.inventoryObj));
+    followLeads(() => this.scope.whenRead(() => this.refreshTasks()));
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.scope.whenRead(() => this.inventoryObj.run()),
+    );
   }
 
   load(): void {
@@ -120,8 +117,17 @@ export class OverviewWidgets implements HomeTab {
   private loadLists(): void {
     this.unassignedLeadsObj.clear();
     void this.access.run();
-    (this.scope.isManager() ? this.overdueTasksObj : this.overdueTasksSPObj).run();
+    this.overdueWidget.run();
     this.todayTasksObj.run();
+  }
+
+  private get overdueWidget(): Pick<typeof this.overdueTasksObj, 'run' | 'refresh'> {
+    return this.scope.isManager() ? this.overdueTasksObj : this.overdueTasksSPObj;
+  }
+
+  private refreshTasks(): void {
+    this.overdueWidget.refresh();
+    this.todayTasksObj.refresh();
   }
 
   private loadProject(): void {

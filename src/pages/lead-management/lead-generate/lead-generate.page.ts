@@ -148,7 +148,7 @@ export class LeadGeneratePage {
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showError(Error?.Message);
     this.report(LeadAnalyticsEvent.LEAD_ADD_SUCCESS);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
-    this.events.setLeadListUpdated('');
+    this.events.setLeadsChanged([]);
     return LeadId
       ? this.navigator.open(leadDetailLink.at({ id: LeadId }), undefined, { replace: true })
       : this.navigator.open(leadListLink, undefined, { replace: true });
@@ -162,8 +162,7 @@ export class LeadGeneratePage {
     }
     this.report(LeadAnalyticsEvent.LEAD_UPDATE);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
-    this.events.setLeadDetailUpdated(this.start.Id ?? '');
-    this.events.setLeadListUpdated(this.start.Id ?? '');
+    this.events.setLeadsChanged(this.start.Id ? [this.start.Id] : []);
     this.navigator.back();
   }
 

@@ -16,15 +16,15 @@ export function groupsOf(lists: readonly LeadGroup[] | null | undefined): HeldGr
 
 /**
  * Appends a further page: each group gets the leads of the page's group in the same position, and keeps its title and
- * count. A lead that has slipped onto the next page meanwhile comes once.
+ * count. A lead that has slipped onto the next page or into another group meanwhile comes once.
  */
 export function withPage(
   held: readonly HeldGroup[],
   page: readonly HeldGroup[],
 ): readonly HeldGroup[] {
   if (!held.length) return page;
+  const known = new Set(held.flatMap(({ Leads }) => Leads).map(({ Id }) => Id));
   return held.map((group, position) => {
-    const known = new Set(group.Leads.map(({ Id }) => Id));
     const more = page[position]?.Leads.filter(({ Id }) => !known.has(Id)) ?? [];
     return more.length ? { ...group, Leads: [...group.Leads, ...more] } : group;
   });
@@ -53,4 +53,12 @@ export function withLead(groups: readonly HeldGroup[], lead: Lead): readonly Hel
       ? { ...group, Leads: group.Leads.map((held) => (isOld(held) ? lead : held)) }
       : group,
   );
+}
+
+/** Takes a lead out of its group, which counts one less. */
+export function withoutLead(groups: readonly HeldGroup[], { Id }: Lead): readonly HeldGroup[] {
+  return groups.map((group) => {
+    const Leads = group.Leads.filter((held) => !sameId(held.Id, Id));
+    return Leads.length < group.Leads.length ? { ...group, Leads, Count: group.Count - 1 } : group;
+  });
 }

@@ -6,11 +6,10 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
-import { LeadAction, LeadOfferAction } from '#core/constants/lead-codes';
+import { LeadAction } from '#core/constants/lead-codes';
 import { ABOVE_FAB } from '#core/feedback/toast.service';
 import { Modals } from '#core/modals/modals';
 import type { SortOption } from '#core/models/filter';
-import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -18,6 +17,7 @@ import { leadActions } from '#domain/leads/actions/lead-actions';
 import type { FilterChip } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
 import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';
+import { followLeads } from '#domain/leads/follow-leads';
 import type { LeadCardAction } from '#domain/leads/lead-card/lead-list-item.component';
 import { leadFormLink, leadSearchLink } from '#domain/leads/lead-links';
 import { LeadService } from '#domain/leads/lead.service';
@@ -93,16 +93,14 @@ export class LeadManagementPage {
   protected readonly order = inject(LeadSort);
   protected readonly board = inject(PipelineBoard);
   protected readonly selection = new SelectedLeads();
-  protected readonly offered = new OfferedLead((answer, id) => this.offerAnswered(answer, id));
+  protected readonly offered = new OfferedLead((id) =>
+    this.navigator.open(leadDetailLink.at({ id })),
+  );
   protected readonly moves = new StageMoves((lead, to) => this.actions.askLostReason(lead, to));
   protected readonly chooseView = viewSheet();
   private readonly actions = leadActions({
     showLead: (lead) => this.views.showLead(lead),
     onSubmitted: () => this.selection.closeSelectMultiple(),
-    onChanged: ({ change, leads }) => {
-      if (change === 'delete') this.selection.closeSelectMultiple();
-      if (change !== 'favourite') this.views.afterChange(change, leads);
-    },
     onDeleteRefused: () => this.views.getLeadList(),
     toastClass: ABOVE_FAB,
   });
@@ -125,10 +123,12 @@ export class LeadManagementPage {
     inject(ListedLeads)
       .replaced.pipe(takeUntilDestroyed())
       .subscribe(() => void this.content().scrollToTop());
-    whileShown(() => {
-      if (this.views.takeLeadListUpdate()) this.selection.closeSelectMultiple();
-      return () => this.lanes()?.cancelTouch();
+    followLeads((leadIds) => {
+      // An action on several would send the ticked leads as they were before.
+      this.selection.closeSelectMultiple();
+      this.views.reloadLeads(leadIds);
     });
+    whileShown(() => () => this.lanes()?.cancelTouch());
   }
 
   protected doRefresh({ target }: RefresherCustomEvent): void {
@@ -189,13 +189,5 @@ export class LeadManagementPage {
   protected showConfig(): void {
     const options = { styleClass: 'board-settings', backdropDismiss: true };
     void this.modals.ask(BoardSettingsComponent, { hotSpots: this.board.hotSpots }, options);
-  }
-
-  private offerAnswered(answer: LeadOfferAction, id: Id): void {
-    if (answer === LeadOfferAction.ACCEPT) {
-      void this.navigator.open(leadDetailLink.at({ id }));
-      this.views.refreshUpdatedLead(id);
-    }
-    this.views.getLeadList();
   }
 }

@@ -1,14 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
-import { CommunicationService } from '#core/events/communication.service';
-import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
-import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { LeadListNavState } from '#core/models/lead-list-nav-state';
-import type { LeadChange } from '#domain/leads/actions/lead-changes';
+import { ChangedCards } from '#domain/leads/changed-cards';
 import type { Lead } from '#domain/leads/lead';
-import { LeadService } from '#domain/leads/lead.service';
-import { load } from '#shared/page/load';
 import { PipelineBoard } from './board/pipeline-board';
 import { LeadFilters } from './lead-filters';
 import { LeadSort } from './lead-sort';
@@ -20,27 +14,17 @@ export type LeadView = 'list' | 'board';
 /** Which view is shown, and what each event reloads of it. */
 @Injectable()
 export class LeadViews {
-  private readonly leadService = inject(LeadService);
-  private readonly events = inject(CommunicationService);
-  private readonly toasts = inject(ToastService);
   private readonly filters = inject(LeadFilters);
   private readonly order = inject(LeadSort);
   private readonly list = inject(ListedLeads);
   private readonly board = inject(PipelineBoard);
   private readonly shown = signal<LeadView>('list');
-  private readonly detail = load((BuyerId: Id) => this.leadService.getLeadDetail({ BuyerId }), {
-    loader: true,
-    onLoaded: (reply) =>
-      hasCode(reply.Error, ResponseCode.AUTH_FAIL, ResponseCode.FAIL)
-        ? this.toasts.presentToast(reply.Error.Message || GenericErrorMessage, ABOVE_FAB)
-        : this.showLead(reply),
-  });
+  private readonly changed = new ChangedCards((lead) => this.list.takeChangedLead(lead));
 
   readonly view = this.shown.asReadonly();
 
   /** Loads what a new page shows: all leads at once, pre-filtered ones when the filter's lists have come. */
   start(preFilter?: LeadListNavState): void {
-    this.events.leadListUpdated = null; // the first page has it all
     if (preFilter) return void this.applyPreFilter(preFilter);
     void this.filters.setFilterData();
     this.getLeadList();
@@ -76,27 +60,10 @@ export class LeadViews {
     if (await this.filters.clearAllFilters('list')) this.getLeadList();
   }
 
-  /** Catches up with what other pages have changed. Returns whether there was anything. */
-  takeLeadListUpdate(): boolean {
-    const leadId = this.events.leadListUpdated;
-    if (leadId === null) return false;
-    this.events.leadListUpdated = null;
-    if (leadId === '' || this.view() === 'board') this.getLeadList();
-    else this.refreshUpdatedLead(leadId);
-    return true;
-  }
-
-  /** Catches up with an action that the service has carried out. */
-  afterChange(change: LeadChange, leads: readonly Lead[]): void {
-    const [lead, ...others] = leads;
-    if (this.view() === 'list' && change !== 'delete' && lead && !others.length)
-      this.refreshUpdatedLead(lead.Id);
-    else this.getLeadList();
-  }
-
-  /** Reloads one lead, which keeps its place. */
-  refreshUpdatedLead(leadId: Id): void {
-    void this.detail.run(leadId);
+  /** Reloads changed leads: the list only these, in their places; the board all, since they may belong to other lanes. */
+  reloadLeads(leadIds: readonly Id[]): void {
+    if (this.view() === 'board' || !leadIds.length) this.getLeadList();
+    else this.changed.reload(leadIds, this.list.leads());
   }
 
   /** Puts a lead in the place of its older record. */

@@ -1,12 +1,22 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { sameId } from '#core/functions/ids';
 import { accepted } from '#core/functions/reply-codes';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
 import type { Pager } from '#shared/page/more-cards.component';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
+import { hasLeft } from './filter-match';
 import { LeadFilters } from './lead-filters';
-import { endOf, groupsOf, type HeldGroup, isLastPage, withLead, withPage } from './lead-groups';
+import {
+  endOf,
+  groupsOf,
+  type HeldGroup,
+  isLastPage,
+  withLead,
+  withoutLead,
+  withPage,
+} from './lead-groups';
 import { leadListRequest } from './lead-list-request';
 
 /** The leads of the list view, in the service's groups, which all grow with each page. */
@@ -30,6 +40,8 @@ export class ListedLeads {
   readonly isEmpty = computed(
     () => this.isLoaded() && this.pages.shown().every(({ Count }) => !Count),
   );
+  /** The leads of all groups. */
+  readonly leads = computed(() => this.pages.shown().flatMap(({ Leads }) => Leads));
   /** The groups that have leads. */
   readonly allLeads = computed(() => this.pages.shown().filter(({ Leads }) => Leads.length));
   /** What `<app-more-cards>` takes. It looks whether the end is still in view each time `shown` changes. */
@@ -43,6 +55,15 @@ export class ListedLeads {
   /** Replaces a lead where it stands, also when its new stage belongs to another group. */
   updateItemInTheLeadList(lead: Lead): void {
     this.pages.update((groups) => withLead(groups, lead));
+  }
+
+  /** Does the same with a lead that was read again, unless the filter no longer lets it through: then it goes. */
+  takeChangedLead(lead: Lead): void {
+    const old = this.leads().find(({ Id }) => sameId(Id, lead.Id));
+    const isGone = old && hasLeft(this.filters.filter(), old, lead);
+    if (isGone) this.pages.update((groups) => withoutLead(groups, lead));
+    else this.updateItemInTheLeadList(lead);
+    this.pages.overlapNextPage();
   }
 
   private async getLeadsforListView(index: number): Promise<ListPage<HeldGroup>> {

@@ -3,11 +3,12 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { SortDirection } from '#core/constants/list-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import { sameId } from '#core/functions/ids';
 import { accepted } from '#core/functions/reply-codes';
-import type { LeadsChanged } from '#domain/leads/actions/lead-action-options';
+import type { Id } from '#core/models/id';
 import { leadActions } from '#domain/leads/actions/lead-actions';
+import { ChangedCards } from '#domain/leads/changed-cards';
+import { followLeads } from '#domain/leads/follow-leads';
 import type { Lead } from '#domain/leads/lead';
 import { LeadListItemComponent } from '#domain/leads/lead-card/lead-list-item.component';
 import { LeadService } from '#domain/leads/lead.service';
@@ -39,7 +40,6 @@ interface FoundLeads extends ListPage<Lead> {
 })
 export class LeadSearchPage {
   private readonly service = inject(LeadService);
-  private readonly events = inject(CommunicationService);
   private readonly router = inject(Router);
   private readonly content = viewChild.required(IonContent);
 
@@ -50,18 +50,22 @@ export class LeadSearchPage {
     (index) => this.fetchPage(index),
     { merge: appendNew },
   );
+  private readonly changed = new ChangedCards((lead) => {
+    this.show(lead);
+    this.leads.overlapNextPage();
+  });
   protected readonly count = computed(() => this.leads.lastPage()?.count ?? 0);
   protected readonly isSearching = computed(
     () => this.leads.isLoading() && !this.leads.isLoadingMore(),
   );
   protected readonly actions = leadActions({
     showLead: (lead) => this.show(lead),
-    onChanged: (changed) => this.followChange(changed),
     namesFailedStep: true,
   });
 
   constructor() {
     addBreadcrumb();
+    followLeads((leadIds) => this.follow(leadIds));
     this.report();
   }
 
@@ -98,13 +102,13 @@ export class LeadSearchPage {
   }
 
   private show(lead: Lead): void {
-    const isIt = isSameAs(lead);
-    this.leads.update((leads) => leads.map((held) => (isIt(held) ? lead : held)));
+    this.leads.update((leads) => leads.map((held) => (sameId(held.Id, lead.Id) ? lead : held)));
   }
 
-  private followChange({ change, leads: [lead] }: LeadsChanged): void {
-    this.events.setLeadListUpdated(lead && change !== 'delete' ? lead.Id : '');
-    if (change !== 'favourite') this.reload();
+  /** Searches again after leads were added or deleted. */
+  private follow(leadIds: readonly Id[]): void {
+    if (leadIds.length) this.changed.reload(leadIds, this.leads.shown());
+    else this.reload();
   }
 
   private report(): void {
@@ -115,8 +119,4 @@ export class LeadSearchPage {
       this.searchText,
     );
   }
-}
-
-function isSameAs({ Id }: Lead): (other: Lead) => boolean {
-  return (other) => sameId(other.Id, Id);
 }

@@ -72,7 +72,7 @@ export class CallLogs {
   private afterLinking(call: TaskActivity): void {
     void this.toasts.presentToast('Call task updated');
     this.held.update((calls) => calls.filter(({ Id }) => Id !== call.Id));
-    this.open.markChanged();
+    this.open.announceChange();
     this.tasks.reload();
   }
 }

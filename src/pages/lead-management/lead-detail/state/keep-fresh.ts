@@ -1,9 +1,10 @@
-import { effect, inject, untracked } from '@angular/core';
+import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { of, take } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { sameId } from '#core/functions/ids';
 import { AppLife } from '#core/platform/app-life';
+import { followLeads } from '#domain/leads/follow-leads';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
 import { reloadOnChange, whileShown } from '#shared/page/while-shown';
 import { LeadInterests } from './lead-interests';
@@ -30,40 +31,17 @@ export function keepFresh(): void {
     open.reload();
     interests.reload();
   });
-  followTaskChanges(open, view);
-  followOtherPages(open, events);
+  followLeads((leadIds) => leadIds.some((id) => sameId(id, open.id)) && open.reload());
+  returnFromEmail(open);
 }
 
-/** Only while the page is on screen: the task events don't say whose task it was. */
-function followTaskChanges(open: OpenLead, view: LeadView): void {
+/** Goes on where the user left a task for an e-mail. */
+function returnFromEmail(open: OpenLead): void {
   const helper = inject(TaskHelperService);
   whileShown(() => {
-    const listening = helper.onTaskCreated().subscribe(() => {
-      open.markChanged();
-      view.reloadTab();
-    });
-    listening.add(
-      helper.onTaskUpdated().subscribe(() => {
-        open.markChanged();
-        open.reload();
-      }),
-    );
     const held = open.lead();
     const arrival = held ? of(held) : open.loaded.pipe(take(1));
-    listening.add(arrival.subscribe((lead) => void helper.opentaskDetailFromEmail(lead)));
-    return () => listening.unsubscribe();
-  });
-}
-
-/** Reloads the lead after a saved form or a sent e-mail, also when its reply comes after the user has gone back. */
-function followOtherPages(open: OpenLead, events: CommunicationService): void {
-  const takesChange = () => {
-    if (!sameId(events.leadDetailUpdated, open.id)) return false;
-    events.leadDetailUpdated = null;
-    return true;
-  };
-  takesChange(); // what changed before the page was opened comes with its first load
-  effect(() => {
-    if (!open.isCovered() && takesChange()) untracked(() => open.reload());
+    const waiting = arrival.subscribe((lead) => void helper.opentaskDetailFromEmail(lead));
+    return () => waiting.unsubscribe();
   });
 }

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { LeadAction } from '#core/constants/lead-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
@@ -11,7 +10,6 @@ import { leadListLink } from '#core/navigation/links';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
-import type { LeadsChanged } from '#domain/leads/actions/lead-action-options';
 import { type LeadActionKind, leadActions } from '#domain/leads/actions/lead-actions';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
@@ -33,7 +31,6 @@ export class LeadCommands {
   private readonly tasks = inject(LeadTasks);
   private readonly leads = inject(LeadService);
   private readonly taskHelper = inject(TaskHelperService);
-  private readonly events = inject(CommunicationService);
   private readonly menus = inject(MenuService);
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
@@ -42,14 +39,14 @@ export class LeadCommands {
 
   private readonly actions = leadActions({
     showLead: (lead) => this.open.show(lead),
-    onChanged: (changed) => this.afterChange(changed),
+    onDeleted: () => this.navigator.open(leadListLink, undefined, { root: true, replace: true }),
     toastClass: ABOVE_FAB,
     ownDoneTexts: true,
     namesFailedStep: true,
   });
   private readonly contacting = contactLead({
     offersTemplates: true,
-    onLogged: () => this.open.markChanged(),
+    onLogged: () => this.open.announceChange(),
     onCallPlaced: () => this.tasks.reload(),
   });
 
@@ -125,15 +122,5 @@ export class LeadCommands {
     if (lead?.AgentId) return lead;
     void this.alerts.showError(this.translation.translate('txt_AssignSalesRepErr'));
     return undefined;
-  }
-
-  private afterChange({ change }: LeadsChanged): void {
-    if (change === 'delete') {
-      this.events.setLeadListUpdated('');
-      void this.navigator.open(leadListLink, undefined, { root: true, replace: true });
-      return;
-    }
-    this.open.markChanged();
-    if (change !== 'favourite') this.open.reload();
   }
 }

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, ElementRef, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Subject } from 'rxjs';
 import { ResponseCode } from '#core/constants/response-code';
@@ -17,6 +17,7 @@ export class OpenLead {
   private readonly leads = inject(LeadService);
   private readonly toasts = inject(ToastService);
   private readonly events = inject(CommunicationService);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly arrivals = new Subject<Lead>();
 
   readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
@@ -50,9 +51,9 @@ export class OpenLead {
     this.reply.set(lead);
   }
 
-  /** Tells the lead list to reload this lead when it is shown again. */
-  markChanged(): void {
-    this.events.setLeadListUpdated(this.id);
+  /** Tells the other pages of a change that this one shows already. */
+  announceChange(): void {
+    this.events.setLeadsChanged([this.id], this.page);
   }
 
   /** Tells the user why the service refused a request about this lead; nothing when no reply came. */

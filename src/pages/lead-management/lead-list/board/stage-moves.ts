@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { LostOrderNo } from '#core/constants/lead-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
@@ -27,18 +28,19 @@ export class StageMoves {
   private readonly globals = inject(GlobalService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
+  private readonly events = inject(CommunicationService);
   private readonly board = inject(PipelineBoard);
 
   /** No dry run: unless the service objects, this request makes the move. */
   private readonly check = send((move: Move) => this.request(move, { Confirm: false }), {
-    onReply: (reply, { onAsked }) => {
-      if (!reply.Error) return this.finish(reply);
+    onReply: (reply, move) => {
+      if (!reply.Error) return this.finish(reply, move);
       const warning = blockingMessage(reply);
-      return warning ? this.alerts.showDeleteError(warning, 'warning-class') : onAsked();
+      return warning ? this.alerts.showDeleteError(warning, 'warning-class') : move.onAsked();
     },
   });
   private readonly confirm = send((move: Move) => this.request(move, { Confirm: true }), {
-    onReply: (reply) => this.finish(reply),
+    onReply: (reply, move) => this.finish(reply, move),
   });
 
   /** @param askLostReason Opens the action modal on a stage that needs a reason, and makes the move. */
@@ -73,9 +75,10 @@ export class StageMoves {
     return this.leadService.updateStage({ lstStageUpdateRequest, Confirm });
   }
 
-  private finish(reply: ServiceResponse): void {
+  /** Also after a refusal: the lead may not stand where the board shows it. */
+  private finish(reply: ServiceResponse, { lead }: Move): void {
     const message = reply.Message || reply.Error?.Message;
     if (message) void this.toasts.presentToast(message, ABOVE_FAB);
-    void this.board.loadSwimmers({ keepLane: true });
+    this.events.setLeadsChanged([lead.Id]);
   }
 }

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Subscription } from 'rxjs';
-import type { LeadOfferAction } from '#core/constants/lead-codes';
+import { LeadOfferAction } from '#core/constants/lead-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { CheckInKind } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
@@ -38,14 +38,15 @@ export class OfferedLead {
       onAccepted: ({ Message }, action, buyerId) => {
         if (Message) void this.toasts.presentToast(Message);
         this.events.setActionTakenOnOfferLeads(action);
-        this.onAnswered(action, buyerId);
+        this.events.setLeadsChanged([]);
+        if (action === LeadOfferAction.ACCEPT) this.onAccepted(buyerId);
       },
       onRefused: (reply) => this.toasts.presentErrorOrGenericMessage(reply),
     },
   );
 
-  /** @param onAnswered Runs when the service has taken an answer. */
-  constructor(private readonly onAnswered: (action: LeadOfferAction, buyerId: Id) => unknown) {
+  /** @param onAccepted Runs when the lead is the user's. */
+  constructor(private readonly onAccepted: (buyerId: Id) => unknown) {
     // The shell clears the offer whenever it asks for it anew, which must not make the card blink.
     this.events
       .onLeadOffered()

@@ -1,0 +1,45 @@
+import { inject } from '@angular/core';
+import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
+import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
+import { hasCode } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
+import { load } from '#shared/page/load';
+import type { Lead } from './lead';
+import type { LeadDetailReply } from './lead-requests';
+import { LeadService } from './lead.service';
+
+/** Reads the changed leads of a list again, each alone, so that the list keeps its place. Create it in an injection context. */
+export class ChangedCards {
+  private readonly service = inject(LeadService);
+  private readonly toasts = inject(ToastService);
+  /** A lead waits until its reply has come: a later request overtakes the one under way, and asks for its leads too. */
+  private readonly waiting = new Set<Id>();
+  private readonly replies = load(() => Promise.all([...this.waiting].map((id) => this.read(id))), {
+    loader: true,
+    onLoaded: (replies) => replies.forEach((reply) => reply && this.take(...reply)),
+  });
+
+  /** @param showLead Puts a lead in the place of its older record. */
+  constructor(private readonly showLead: (lead: Lead) => unknown) {}
+
+  /** @param cards What the list shows. The other leads don't concern it. */
+  reload(leadIds: readonly Id[], cards: readonly Lead[]): void {
+    const shown = leadIds.filter((id) => cards.some((lead) => sameId(lead.Id, id)));
+    for (const id of shown) this.waiting.add(id);
+    if (shown.length) void this.replies.run();
+  }
+
+  /** Nothing without a reply, so that the other leads show all the same. */
+  private async read(BuyerId: Id): Promise<[Id, LeadDetailReply] | undefined> {
+    const reply = await this.service.getLeadDetail({ BuyerId }).catch(() => undefined);
+    return reply && [BuyerId, reply];
+  }
+
+  private take(id: Id, reply: LeadDetailReply): void {
+    this.waiting.delete(id);
+    if (hasCode(reply.Error, ResponseCode.AUTH_FAIL, ResponseCode.FAIL))
+      void this.toasts.presentToast(reply.Error.Message || GenericErrorMessage, ABOVE_FAB);
+    else this.showLead(reply);
+  }
+}

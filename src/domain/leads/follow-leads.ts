@@ -1,0 +1,23 @@
+import { ElementRef, inject } from '@angular/core';
+import { filter } from 'rxjs';
+import { CommunicationService } from '#core/events/communication.service';
+import type { Id } from '#core/models/id';
+import { reloadOnChange } from '#shared/page/while-shown';
+
+/**
+ * Reloads the calling page when leads or their tasks were changed, unless the page has said that it shows the change
+ * already. While it is covered it only notes them, and reloads once when it is back. Call it where `reloadOnChange` may
+ * be called.
+ *
+ * @param reload Gets the changed leads; an empty list when leads were added or deleted.
+ */
+export function followLeads(reload: (leadIds: readonly Id[]) => unknown): void {
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const changes = inject(CommunicationService)
+    .onLeadsChanged()
+    .pipe(filter(({ shownOn }) => shownOn !== page));
+  reloadOnChange(changes, (noted) => {
+    const ids = noted.map(({ leadIds }) => leadIds);
+    return reload(ids.every(({ length }) => length) ? [...new Set(ids.flat())] : []);
+  });
+}
