@@ -1,5 +1,5 @@
 import { type Browser, type BrowserContext, expect, type Page } from '@playwright/test';
-import { StorageKeys } from '#core/constants/storage-keys';
+import { Stored } from '#core/state/store-table';
 import type { Organisation } from './organisation';
 import { stored } from './stored';
 
@@ -65,9 +65,7 @@ export async function storedSignIn(
   await page.goto('/settings');
   await sendSignIn(page, name);
   if (name === ANN) await chooseDemoHomes(page);
-  await expect
-    .poll(async () => Object.keys(await stored(page)))
-    .toContain(StorageKeys.USER_PROFILE);
+  await expect.poll(async () => Object.keys(await stored(page))).toContain(Stored.UserProfile.key);
   const state = await context.storageState({ indexedDB: true });
   await context.close();
   await control.clearLog();

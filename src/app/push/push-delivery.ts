@@ -3,10 +3,10 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { AuthService } from '#core/account/auth.service';
 import { AnnouncementService } from '#core/announcements/announcement.service';
-import { PushTokenKey } from '#core/constants/storage-keys';
 import { CommunicationService } from '#core/events/communication.service';
 import { type PushMessage, PushMessages } from '#core/platform/push-messages';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 
 /** Keeps the device's push token up to date, and leads messages to a banner or a screen. */
 @Injectable({ providedIn: 'root' })
@@ -38,7 +38,7 @@ export class PushDelivery {
   }
 
   private keep(token: string): Promise<void> {
-    return this.globals.dbset(PushTokenKey.KEY_TOKEN, token);
+    return this.globals.dbset(Stored.pushToken, token);
   }
 
   /** Opens the screen that a message names. */

@@ -2,13 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
 import type { ProspectModeReply } from '#core/account/sign-in-records';
-import { StorageKey } from '#core/constants/storage-keys';
 import { UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { LoadingService } from '#core/feedback/loading.service';
-import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { Stored } from '#core/state/store-table';
 
 /** Asks whether the organisation still lets prospective buyers in. */
 @Injectable({ providedIn: 'root' })
@@ -36,8 +35,8 @@ export class ProspectCheck {
   }
 
   private async takeLanguage({ Language }: ProspectModeReply): Promise<void> {
-    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
+    const user = await this.globals.dbget(Stored.User);
     if (user && Language !== undefined)
-      await this.globals.dbset(StorageKey.User, { ...user, Language });
+      await this.globals.dbset(Stored.User, { ...user, Language });
   }
 }

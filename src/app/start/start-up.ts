@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { RoutePaths } from '#core/constants/route-paths';
-import { StorageKey } from '#core/constants/storage-keys';
 import { ToastService } from '#core/feedback/toast.service';
 import { homeRoute } from '#core/functions/routes';
 import { languageOfCode } from '#core/functions/texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
+import { storedProjects } from '#domain/projects/cache/stored-projects';
 import { Prefetch } from './prefetch';
 import { isLanguageCode, type StartLink } from './start-link';
 
@@ -25,7 +25,7 @@ export class StartUp {
     if (this.take(link)) await this.auth.logout().catch(() => undefined);
     // Users of the agent portal get no sync, so each start fetches their projects anew.
     else if (this.globals.fromPelwick)
-      await this.globals.dbremove(StorageKey.LocalProperties).catch(() => undefined);
+      await this.globals.dbremove(storedProjects).catch(() => undefined);
     this.fetchFirstPage();
     if (!(await this.translation.loadTranslation())) this.askForCookies();
   }

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { RoutePaths } from '#core/constants/route-paths';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { formatDateAs } from '#core/functions/dates';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { WayOut } from '#domain/session/way-out';
 import type { SettingsSyncReply } from './settings-sync-reply';
@@ -30,7 +30,7 @@ export class PasswordPrompts {
 
   /** Notes that the user was warned today. */
   setPwdWarningDate(): Promise<void> {
-    return this.globals.saveToDB(StorageKeys.PWD_WARNING_DATE, today());
+    return this.globals.dbset(Stored.passwordWarningDay, today());
   }
 
   /** Who doesn't change an expired password is signed out. */
@@ -43,7 +43,7 @@ export class PasswordPrompts {
   }
 
   private async warnOnceADay(message?: string): Promise<void> {
-    if ((await this.globals.dbget(StorageKeys.PWD_WARNING_DATE)) === today()) return;
+    if ((await this.globals.dbget(Stored.passwordWarningDay)) === today()) return;
     const text = message || 'Your password will expire soon.';
     const changes = await this.ask('mesg_PwdToExpire', text, 'lbl_Later');
     await this.setPwdWarningDate();

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthService } from '#core/account/auth.service';
 import { ResponseCode } from '#core/constants/response-code';
-import { StorageKey } from '#core/constants/storage-keys';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { SecondFactorCheck } from './second-factor-check';
 
 const { TWOFA_SETUP, TWOFA_OTP, TWOFA_OTP_EXPIRED } = ResponseCode;
@@ -33,12 +33,9 @@ it.each<Case>([
   globals.User = { OrgName: 'SAFE' } as UserRecord;
   globals.orgSettings = { Interval2FA: 30 };
   const now = Date.now();
-  await globals.saveToDB(StorageKey.TwoFactorComplete, given);
-  await globals.saveToDB(StorageKey.LoginCode, owed);
-  await globals.saveToDB(
-    StorageKey.LastActiveDateTime,
-    idle === undefined ? undefined : now - idle * MINUTE,
-  );
+  await globals.saveToDB(Stored.secondFactorGiven, given);
+  await globals.saveToDB(Stored.loginCode, owed);
+  await globals.saveToDB(Stored.lastActive, idle === undefined ? undefined : now - idle * MINUTE);
   const asked: string[] = [];
   TestBed.inject(AuthService)
     .onTwoFAEvent()

@@ -1,8 +1,8 @@
 import type { Id } from '#core/models/id';
-import type { LocaleSettings } from '#core/models/locale-settings';
 import type { OrgSettings } from '#core/models/org-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { TwoFactorConfig } from '#core/models/user-record';
+import type { LocaleSettings } from '#core/state/store-table';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** What is new since the last sync. What is absent has not changed. */

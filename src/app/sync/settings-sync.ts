@@ -2,17 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { SessionNumber } from '#core/account/session-number';
 import { ResponseCode } from '#core/constants/response-code';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { ErrorLog } from '#core/feedback/error-log';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { injectLazily } from '#core/functions/inject-lazily';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
-import type { LocaleSettings } from '#core/models/locale-settings';
 import type { OrgSettings } from '#core/models/org-settings';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { type LocaleSettings, Stored } from '#core/state/store-table';
 import type { SettingsSyncRequest } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { PasswordPrompts } from './password-prompts';
@@ -105,7 +104,7 @@ export class SettingsSync {
   private async request(): Promise<SettingsSyncRequest> {
     const { prospectFirstTimeLoaded, isSyncProjectList } = this.globals;
     const isFirstOfProspect = this.rights.isProspect() && !prospectFirstTimeLoaded;
-    const last = await this.globals.dbget<string | number>(StorageKeys.LAST_DATE_SYNC);
+    const last = await this.globals.dbget(Stored.lastDateSync);
     this.globals.prospectFirstTimeLoaded = true;
     return {
       LastDateSync: isFirstOfProspect ? null : (last ?? null),

@@ -1,12 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { FilterCacheKey, StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { TwoFactorMode } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
 import { Chat } from '#core/platform/chat';
-import { CacheService } from '#core/state/cache.service';
+import { CacheService, FilterCacheKey } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { AuthService } from './auth.service';
 
 const user = {
@@ -30,9 +30,9 @@ describe('AuthService', () => {
     auth = TestBed.inject(AuthService);
     globals = TestBed.inject(GlobalService);
     service = TestBed.inject(HttpTestingController);
-    await globals.dbset(StorageKey.User, user);
-    await globals.saveToDB(StorageKey.AuthToken, 'token');
-    await globals.saveToDB(StorageKey.FcmToken, 'push');
+    await globals.dbset(Stored.User, user);
+    await globals.saveToDB(Stored.authToken, 'token');
+    await globals.saveToDB(Stored.pushToken, 'push');
   });
 
   it('signs out of memory and store, and ends push messages without naming the user', async () => {
@@ -89,7 +89,7 @@ describe('AuthService', () => {
     { Region: 44, country: '' },
   ])('tells the chat where region $Region is', async ({ Region, country }) => {
     const update = vi.spyOn(TestBed.inject(Chat), 'update');
-    await globals.saveToDB(StorageKeys.ORG_SETTINGS, { Region });
+    await globals.saveToDB(Stored.orgSettings, { Region });
     await auth.registerIntercom();
     expect(update).toHaveBeenCalledWith(
       expect.objectContaining({ Organization_Location: country, Organization_Type: 'Developer' }),

@@ -2,17 +2,16 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, Subject, type Observable } from 'rxjs';
 import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
 import type { ResponseCode } from '#core/constants/response-code';
-import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { TwoFactorMode, type LoginEvent } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { HttpService } from '#core/http/http.service';
-import type { OrgSettings } from '#core/models/org-settings';
 import type { ServiceResponse } from '#core/models/service-response';
-import type { NotificationSettings, UserRecord } from '#core/models/user-record';
+import type { NotificationSettings } from '#core/models/user-record';
 import { Chat } from '#core/platform/chat';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { Stored } from '#core/state/store-table';
 import { chatFacts } from './chat-registration';
 import type {
   EmailSettingsReply,
@@ -130,9 +129,9 @@ export class AuthService {
 
   /** Makes the user known to the chat. */
   async registerIntercom(): Promise<void> {
-    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
-    const organisation = await this.globals.dbget<OrgSettings>(StorageKeys.ORG_SETTINGS);
-    if (!user?.UserName || !organisation) return;
+    const user = await this.globals.dbget(Stored.User);
+    const organisation = await this.globals.dbget(Stored.orgSettings);
+    if (!user?.UserName) return;
     await this.chat.signIn(user.UserName).catch(() => undefined);
     await this.chat.update(chatFacts(user, organisation)).catch(() => undefined);
   }
@@ -158,7 +157,7 @@ export class AuthService {
 
   /** The stored sign-in token; fails when the store does. */
   async checkToken(): Promise<string | undefined> {
-    const token = await this.globals.dbget<string>(StorageKey.AuthToken);
+    const token = await this.globals.dbget(Stored.authToken);
     if (token) this.setAuthState(true);
     return token;
   }
@@ -190,7 +189,7 @@ export class AuthService {
   }
 
   private async postPushToken(endpoint: string): Promise<ServiceResponse | undefined> {
-    const token = await this.globals.dbget<string>(StorageKey.FcmToken);
+    const token = await this.globals.dbget(Stored.pushToken);
     if (!token) return undefined; // browsers have none
     return this.http.postRequestPromise(endpoint, { token });
   }

@@ -2,7 +2,6 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { NavigationExtras } from '@angular/router';
 import { type Observable, Subject, tap } from 'rxjs';
 import { NotificationEndpoints } from '#core/constants/endpoints/notification-endpoints';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { CheckInKind } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -15,6 +14,7 @@ import type { UserProfile } from '#core/models/user-record';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { deepLinkTarget } from './deep-link';
 import {
@@ -85,7 +85,7 @@ export class AnnouncementService {
 
   /** When the settings were last synced, as the service gave it. */
   getLastDateSync(): Promise<string | number | undefined> {
-    return this.global.dbget(StorageKeys.LAST_DATE_SYNC);
+    return this.global.dbget(Stored.lastDateSync);
   }
 
   /** Names the kinds of notices in the current language. */

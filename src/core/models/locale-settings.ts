@@ -1,6 +1,6 @@
 import type { StageTerminalStatus } from '#core/constants/lead-codes';
 import type { FieldSetting } from './field-setting';
-import type { FilterItem, SortOption } from './filter';
+import type { FilterItem } from './filter';
 import type { Id } from './id';
 
 /** Texts by translation key. */
@@ -83,6 +83,21 @@ export interface FilterSettings {
   Defaults?: { StatusList?: Pick<FilterItem, 'Values'> | null } | null;
 }
 
+/** The filters of the project list. */
+export interface ProjectFilterSettings extends FilterSettings {
+  PropertyQuickFilter?: QuickChoice[];
+}
+
+/** The filters of the user's bookings. */
+export interface TransactionFilterSettings extends FilterSettings {
+  QuickFilters?: Record<string, NamedEntry[]>;
+}
+
+/** Preset notes for tasks. */
+export interface TaskNotes {
+  DefaultNotes?: NamedEntry[];
+}
+
 /** A period that dashboards and reports offer. */
 export interface TimeRange {
   Text: string;
@@ -97,32 +112,4 @@ export interface StatusSetting {
   /** Two hexadecimal digits of opacity. */
   Alpha?: string;
   FontColor?: string;
-}
-
-/** The settings lists that come with the app dictionary and with a sync. */
-export interface LocaleSettings {
-  SortOrder?: unknown;
-  CrmStageSettings?: LeadStage[];
-  CrmStatusSettings?: LeadStatus[];
-  CrmSettings?: CrmSettings;
-  LeadConfigJson?: LeadConfig;
-  CustomMessages?: unknown;
-  TaskTypeList?: TaskTypeEntry[];
-  TaskNotes?: { DefaultNotes?: NamedEntry[] };
-  TimeRange?: TimeRange[];
-  ReportTimeRange?: TimeRange[];
-  /** Sort orders by list name. */
-  SortOptions?: Record<string, SortOption[]>;
-  UnassignedLeadsAccess?: boolean;
-  DefaultActionTaskTitle?: NamedEntry[];
-  AppLocale?: Dictionary;
-  LoginLocale?: Dictionary;
-  Language?: LanguageEntry[];
-  AgeingLeadLimit?: number;
-  PropertyFilterSettings?: FilterSettings & { PropertyQuickFilter?: QuickChoice[] };
-  UnitStatusSettings?: StatusSetting[];
-  ApprovalFilterSettings?: FilterSettings;
-  BookingStatusSettings?: StatusSetting[];
-  TransactionFilterSettings?: FilterSettings & { QuickFilters?: Record<string, NamedEntry[]> };
-  InterestConfigJson?: InterestConfig;
 }

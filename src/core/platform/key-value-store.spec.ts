@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { IDBFactory } from 'fake-indexeddb';
-import { StorageUnavailableMessage } from '#core/constants/storage-keys';
-import { KeyValueStore } from './key-value-store';
+import { KeyValueStore, StorageUnavailableMessage } from './key-value-store';
 
 const refusing = {
   open: () => {

@@ -1,11 +1,13 @@
 import { Injectable } from '@angular/core';
-import { StorageUnavailableMessage } from '#core/constants/storage-keys';
 import {
   openDatabase,
   openLocalStorage,
   openMemory,
   type KeyValueDriver,
 } from './key-value-drivers';
+
+/** Message of the failure when nothing can be kept on the device. */
+export const StorageUnavailableMessage = 'No available storage method found.';
 
 /** Some browsers never answer when they are asked for their database. */
 const OPENING_PATIENCE = 10_000;

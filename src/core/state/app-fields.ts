@@ -1,57 +1,8 @@
 import type { Id } from '#core/models/id';
-import type {
-  CrmSettings,
-  FilterSettings,
-  InterestConfig,
-  LeadConfig,
-  LeadStage,
-  LeadStatus,
-  LocaleSettings,
-  NamedEntry,
-  TaskTypeEntry,
-} from '#core/models/locale-settings';
-import type { OrgOption } from '#core/models/org-option';
-import type { OrgSettings } from '#core/models/org-settings';
-import type { TwoFactorConfig, UserProfile, UserRecord } from '#core/models/user-record';
-
-/** Stored values that are also held in memory, so that screens can read them at once. */
-export interface HeldSettings {
-  /** The signed-in user; none when signed out. */
-  User: UserRecord | undefined;
-  /** The user came in from the agent portal Pelwick. */
-  fromPelwick: boolean;
-  /** A user of the portal may see the organisation's own projects. */
-  hasInternalAccess: boolean;
-  orgSettings: OrgSettings;
-  twoFactorConfig: TwoFactorConfig | undefined;
-  /** The organisations that the user belongs to. */
-  Custom: readonly OrgOption[];
-  /** The pipeline's stages in their order, names in lower case. */
-  CrmStageSettings: readonly LeadStage[];
-  CrmStatusSettings: readonly LeadStatus[];
-  CrmSettings: CrmSettings;
-  /** The fields of the lead form. */
-  LeadConfigJson: LeadConfig;
-  /** The unit interest form's own fields. */
-  UnitInterestSettings: InterestConfig;
-  TaskTypeList: readonly TaskTypeEntry[];
-  /** Preset notes for tasks. */
-  TaskNotes: NonNullable<LocaleSettings['TaskNotes']>;
-  /** Titles that tasks get by what was done. */
-  DefaultActionTaskTitle: readonly NamedEntry[];
-  SortOrder: unknown;
-  /** Days after which a lead counts as idle. */
-  AgeingLeadLimit: number | undefined;
-  PropertyFilterSettings: NonNullable<LocaleSettings['PropertyFilterSettings']>;
-  ApprovalFilterSettings: FilterSettings;
-  TransactionFilterSettings: NonNullable<LocaleSettings['TransactionFilterSettings']>;
-}
+import { heldFields, type HeldSettings } from './store-table';
 
 /** What the app remembers while it runs. */
 export interface RunningState {
-  /** The user as colleagues see them. */
-  UserProfile: UserProfile | undefined;
-
   /** `page` of the start address: a place in `DeepLinkPages`. */
   deepLinkPage: number;
   /** `id` of the start address. */
@@ -80,33 +31,13 @@ export interface RunningState {
   TransactionManager: boolean;
 }
 
-/** What the settings hold until something is stored. */
-export const noSettings = (): HeldSettings => ({
-  User: undefined,
-  fromPelwick: false,
-  hasInternalAccess: false,
-  orgSettings: {},
-  twoFactorConfig: undefined,
-  Custom: [],
-  CrmStageSettings: [],
-  CrmStatusSettings: [],
-  CrmSettings: {},
-  LeadConfigJson: {},
-  UnitInterestSettings: {},
-  TaskTypeList: [],
-  TaskNotes: {},
-  DefaultActionTaskTitle: [],
-  SortOrder: {},
-  AgeingLeadLimit: undefined,
-  PropertyFilterSettings: {},
-  ApprovalFilterSettings: {},
-  TransactionFilterSettings: {},
-});
+const noSettings = Object.fromEntries(
+  [...heldFields].map(([row, field]) => [field, row.start]),
+) as HeldSettings;
 
 /** How the app starts. */
 export const startValues = (): HeldSettings & RunningState => ({
-  ...noSettings(),
-  UserProfile: undefined,
+  ...noSettings,
   deepLinkPage: 0,
   deepLinkId: undefined,
   accessToken: undefined,

@@ -1,5 +1,14 @@
 import { Injectable } from '@angular/core';
 
+/** Keys of the lead filter's lists. */
+export const FilterCacheKey = {
+  PROJECT_FILTER: 'ProjectFilter',
+  AGENT_FILTER: 'AgentFilter',
+  SOURCE_FILTER: 'SourceFilter',
+  CAMPAIGN_FILTER: 'CampaignFilter',
+} as const;
+export type FilterCacheKey = (typeof FilterCacheKey)[keyof typeof FilterCacheKey];
+
 /** Keeps lists that are costly to fetch until the user or organisation changes. */
 @Injectable({ providedIn: 'root' })
 export class CacheService {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { retainOnLogout, StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { UserRole } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import type { UserRecord } from '#core/models/user-record';
 import { KeyValueStore } from '#core/platform/key-value-store';
 import { GlobalService } from './global.service';
+import { type LocaleSettings, Stored } from './store-table';
 
 const user: UserRecord = {
   UserName: 'ann@demo.test',
@@ -22,7 +22,7 @@ const settled = () => new Promise((resolve) => setTimeout(resolve));
 describe('GlobalService', () => {
   it.each([
     {
-      key: StorageKeys.CRM_STAGE_SETTINGS,
+      name: 'CrmStageSettings',
       list: [
         { Id: 'S2', Name: 'Won', OrderNo: 90 },
         { Id: 'S1', Name: 'New', OrderNo: 1 },
@@ -33,12 +33,12 @@ describe('GlobalService', () => {
       ],
     },
     {
-      key: StorageKeys.CRM_STATUS_SETTINGS,
+      name: 'CrmStatusSettings',
       list: [{ OrderNo: 3 }, { OrderNo: 1 }, { OrderNo: 2 }],
       kept: [{ OrderNo: 1 }, { OrderNo: 2 }, { OrderNo: 3 }],
     },
     {
-      key: StorageKeys.TASK_TYPE_LIST,
+      name: 'TaskTypeList',
       list: [{ Id: 2 }, { Id: 50 }, { Id: 13 }, { Id: 11 }, { Id: 14 }, { Id: 12 }],
       kept: [
         { Id: 13, Order: 1 },
@@ -49,19 +49,19 @@ describe('GlobalService', () => {
         { Id: 14, Order: 99 },
       ],
     },
-  ] as const)('holds and stores $key in order', async ({ key, list, kept }) => {
+  ] as const)('holds and stores $name in order', async ({ name, list, kept }) => {
     const globals = TestBed.inject(GlobalService);
-    await globals.dbset(key, list);
-    expect(globals[key]).toEqual(kept);
-    expect(await globals.dbget(key)).toEqual(kept);
+    globals.setAppLocaleCRMSettings({ [name]: list });
+    expect(globals[name]).toEqual(kept);
+    expect(await TestBed.inject(KeyValueStore).get(name)).toEqual(kept);
   });
 
   it('starts with what is stored, unless it was set meanwhile', async () => {
     const store = TestBed.inject(KeyValueStore);
-    await store.set(StorageKey.User, user);
-    await store.set(StorageKeys.AGEING_LEAD_LIMIT, 30);
+    await store.set('User', user);
+    await store.set('AgeingLeadLimit', 30);
     const globals = TestBed.inject(GlobalService);
-    void globals.dbset(StorageKey.User, { ...user, Language: 2 });
+    void globals.dbset(Stored.User, { ...user, Language: 2 });
     await globals.ready;
     expect(globals.User?.Language).toBe(2);
     expect(globals.getAgeingLeadLimitMessage("Idle for 'n' days (‘n’)")).toBe(
@@ -69,12 +69,30 @@ describe('GlobalService', () => {
     );
   });
 
+  it('reads a list as empty that the service has left out or sent as null', async () => {
+    const globals = TestBed.inject(GlobalService);
+    const reply = { TimeRange: null, CrmStageSettings: null } as unknown as LocaleSettings;
+    globals.setAppLocaleCRMSettings(reply);
+    expect(globals.CrmStageSettings).toEqual([]);
+    expect(await globals.dbget(Stored.TimeRange)).toEqual([]);
+    expect(await globals.dbget(Stored.ReportTimeRange)).toEqual([]);
+  });
+
   it('keeps at a sign-out only what outlives it', async () => {
     const globals = TestBed.inject(GlobalService);
-    const gone = [StorageKey.User, StorageKey.AuthToken, StorageKeys.AppLocale];
-    for (const key of [...gone, ...retainOnLogout]) await globals.saveToDB(key, key);
+    const store = TestBed.inject(KeyValueStore);
+    const staying = [
+      'DeleteAccountSentOrgs',
+      'LanguageData_Login',
+      'SelectedLanguage',
+      'callLogLastSync',
+      'fcmToken',
+      'isFirstTime',
+    ];
+    const going = ['User', 'auth-token', 'AppLocale', 'LOCAL_DB_PROPERTIES'];
+    for (const key of [...going, ...staying]) await store.set(key, key);
     expect(await globals.dbClearNotAll()).toBe(true);
-    expect((await TestBed.inject(KeyValueStore).keys()).sort()).toEqual([...retainOnLogout].sort());
+    expect((await store.keys()).sort()).toEqual(staying);
   });
 
   it('takes the settings of an organisation only with their date', async () => {
@@ -88,19 +106,19 @@ describe('GlobalService', () => {
     expect(globals.isCRMApplicable()).toBe(true);
     expect(globals.AgeingLeadLimit).toBe(7);
     expect(globals.DefaultActionTaskTitle).toEqual(DefaultActionTaskTitle);
-    expect(await globals.dbget(StorageKeys.LAST_DATE_SYNC)).toBe('A');
-    expect(await globals.dbget(StorageKeys.ORG_SETTINGS)).toMatchObject({ ShowCRM: true });
+    expect(await globals.dbget(Stored.lastDateSync)).toBe('A');
+    expect(await globals.dbget(Stored.orgSettings)).toMatchObject({ ShowCRM: true });
   });
 
   it('takes over the preferred language and keeps the role', async () => {
     const globals = TestBed.inject(GlobalService);
-    await globals.dbset(StorageKey.User, user);
+    await globals.dbset(Stored.User, user);
     globals.setRole(UserRole.MANAGER);
     globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });
     await settled();
     expect(globals.User).toEqual({ ...user, Language: 2, Role: 1, IsManager: true });
-    expect(await globals.dbget(StorageKey.User)).toEqual({ ...user, Language: 2 });
-    expect(await globals.dbget(StorageKey.SelectedLanguage)).toBe('2');
+    expect(await globals.dbget(Stored.User)).toEqual({ ...user, Language: 2 });
+    expect(await globals.dbget(Stored.selectedLanguage)).toBe('2');
   });
 
   it('brings no user back when a sync ends after the sign-out', async () => {

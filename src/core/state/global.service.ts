@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { retainOnLogout, StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { UserRole, UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { CommunicationService } from '#core/events/communication.service';
@@ -7,17 +6,24 @@ import { PageBars } from '#core/events/page-bars';
 import type { BreadCrumb } from '#core/models/bread-crumb';
 import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
-import type { LocaleSettings } from '#core/models/locale-settings';
 import type { OrgSettings } from '#core/models/org-settings';
-import type { TwoFactorConfig, UserProfile, UserRecord } from '#core/models/user-record';
+import type { TwoFactorConfig, UserProfile } from '#core/models/user-record';
 import { Device } from '#core/platform/device';
 import { KeyValueStore } from '#core/platform/key-value-store';
-import { noSettings } from './app-fields';
-import { fieldOfKey, heldUntilAsked } from './held-keys';
 import { LeadLookups } from './lead-lookups';
-import { arranged, storeKeys } from './settings-lists';
+import type { StoreRow } from './store-row';
+import {
+  heldFields,
+  keysThatStay,
+  type LocaleSettings,
+  settingsLists,
+  Stored,
+} from './store-table';
 
-/** The app's state and the only access to the device's store. Its fields are told in `app-fields.ts`. */
+/**
+ * The app's state and the only access to the device's store. Its fields are told in `app-fields.ts`, and what is stored
+ * in `store-table.ts`.
+ */
 @Injectable({ providedIn: 'root' })
 export class GlobalService extends LeadLookups {
   private readonly store = inject(KeyValueStore);
@@ -67,20 +73,23 @@ export class GlobalService extends LeadLookups {
     return this.store.ensureLasting();
   }
   /** Holds a value where it has a field, and stores it. */
-  dbset(key: string, value: unknown): Promise<void> {
-    const kept = arranged(key, value);
-    if (!heldUntilAsked.has(key)) this.hold(key, kept);
-    return this.store.set(key, kept);
+  dbset<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
+    const arranged = value ? (row.arrange?.(value) ?? value) : value;
+    this.hold(row, arranged);
+    return this.saveToDB(row, arranged);
   }
   /** Stores a value and leaves the fields alone. */
-  saveToDB(key: string, value: unknown): Promise<void> {
-    return this.store.set(key, value);
+  saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
+    return this.store.set(row.key, value);
   }
-  dbget<T>(key: string): Promise<T | undefined> {
-    return this.store.get<T>(key);
+  /** The stored value; while there is none, the one to start with. */
+  async dbget<T>(row: StoreRow<T>): Promise<T> {
+    const stored = await this.store.get<T>(row.key);
+    // A null counts as none, unless the row starts with nothing.
+    return (stored ?? row.start ?? stored) as T;
   }
-  dbremove(key: string): Promise<void> {
-    return this.store.remove(key);
+  dbremove(row: StoreRow<unknown>): Promise<void> {
+    return this.store.remove(row.key);
   }
   /** Removes everything, what a sign-out keeps too. */
   dbclear(): Promise<void> {
@@ -89,7 +98,7 @@ export class GlobalService extends LeadLookups {
   /** Removes everything but what a sign-out keeps. */
   async dbClearNotAll(): Promise<true> {
     const keys = await this.store.keys();
-    const gone = keys.filter((key) => !retainOnLogout.includes(key));
+    const gone = keys.filter((key) => !keysThatStay.includes(key));
     await Promise.all(gone.map((key) => this.store.remove(key)));
     return true;
   }
@@ -98,34 +107,32 @@ export class GlobalService extends LeadLookups {
   setAppLocaleCRMSettings(locale?: LocaleSettings, orgSettings?: OrgSettings): void {
     if (locale) this.takeLists(locale);
     if (orgSettings?.LastDateSync) {
-      void this.dbset(StorageKeys.ORG_SETTINGS, orgSettings);
-      void this.dbset(StorageKeys.LAST_DATE_SYNC, orgSettings.LastDateSync);
+      void this.dbset(Stored.orgSettings, orgSettings);
+      void this.dbset(Stored.lastDateSync, orgSettings.LastDateSync);
     }
     const language = orgSettings?.PreferredLanguageCode;
     if (language != null && language !== '') void this.takeLanguage(language);
   }
-  async setPropertyFilterSettings(): Promise<void> {
-    await this.holdStored(StorageKeys.PROPERTY_FILTER_SETTING);
+  setPropertyFilterSettings(): Promise<void> {
+    return this.holdStored(Stored.PropertyFilterSettings);
   }
-  async setApprovalFilterSettings(): Promise<void> {
-    await this.holdStored(StorageKeys.APPROVAL_FILTER_SETTING);
+  setApprovalFilterSettings(): Promise<void> {
+    return this.holdStored(Stored.ApprovalFilterSettings);
   }
   /** The sort orders that the organisation offers for the list with this key. */
   async getSortOptions(key: string): Promise<SortOption[] | undefined> {
-    return (await this.dbget<Record<string, SortOption[]>>(StorageKeys.SORT_OPTIONS))?.[key];
+    return (await this.dbget(Stored.SortOptions))[key];
   }
   getUnassignedAccess(): Promise<boolean | undefined> {
-    return this.dbget(StorageKeys.UNASSIGNED_LEADS_ACCESS);
+    return this.dbget(Stored.UnassignedLeadsAccess);
   }
 
-  async saveUserProfile(profile: UserProfile): Promise<void> {
-    await this.dbset(StorageKeys.USER_PROFILE, profile);
-    this.UserProfile = profile;
+  saveUserProfile(profile: UserProfile): Promise<void> {
+    return this.dbset(Stored.UserProfile, profile);
   }
   /** Takes the profile from the store. */
-  async setUserProfile(): Promise<void> {
-    const stored = await this.dbget<UserProfile>(StorageKeys.USER_PROFILE);
-    if (stored) this.UserProfile = stored;
+  setUserProfile(): Promise<void> {
+    return this.holdStored(Stored.UserProfile);
   }
   /** Sets the held user's role; the store doesn't know it. */
   setRole(role: UserRole = UserRole.SALES_REP): void {
@@ -135,31 +142,31 @@ export class GlobalService extends LeadLookups {
   }
 
   setTwoFactorConfig(config: TwoFactorConfig | undefined): Promise<void> {
-    return this.dbset(StorageKeys.TWO_FACTOR_CONFIG, config);
+    return this.dbset(Stored.twoFactorConfig, config);
   }
   /** Keeps what the service last said about a second factor. */
   setLoginCode(code: string): Promise<void> {
-    return this.dbset(StorageKey.LoginCode, code);
+    return this.dbset(Stored.loginCode, code);
   }
   getLoginCode(): Promise<string | undefined> {
-    return this.dbget(StorageKey.LoginCode);
+    return this.dbget(Stored.loginCode);
   }
   clearLoginCode(): Promise<void> {
-    return this.dbremove(StorageKey.LoginCode);
+    return this.dbremove(Stored.loginCode);
   }
   /** Keeps whether the second factor was given. */
   set2FAOTPStatus(complete: boolean): Promise<void> {
-    return this.dbset(StorageKey.TwoFactorComplete, complete);
+    return this.dbset(Stored.secondFactorGiven, complete);
   }
   get2FAOTPStatus(): Promise<boolean | undefined> {
-    return this.dbget(StorageKey.TwoFactorComplete);
+    return this.dbget(Stored.secondFactorGiven);
   }
   /** Notes that the user is active now. */
   setActiveDateTime(): Promise<void> {
-    return this.dbset(StorageKey.LastActiveDateTime, Date.now());
+    return this.dbset(Stored.lastActive, Date.now());
   }
   getActiveDateTime(): Promise<number | undefined> {
-    return this.dbget(StorageKey.LastActiveDateTime);
+    return this.dbget(Stored.lastActive);
   }
   setIsOTPModalOpen(open: boolean): void {
     this.isOTPModalOpen = open;
@@ -185,36 +192,36 @@ export class GlobalService extends LeadLookups {
 
   private async readSettings(): Promise<void> {
     await Promise.allSettled(
-      [...fieldOfKey].map(async ([key, field]) => {
+      [...heldFields].map(async ([row, field]) => {
         const start = this[field];
-        const stored = await this.dbget(key);
+        const stored = await this.dbget(row);
         // What was set meanwhile is newer.
-        if (this[field] === start) this.hold(key, stored);
+        if (this[field] === start) this.hold(row, stored);
       }),
     );
   }
 
-  private hold(key: string, value: unknown): void {
-    const field = fieldOfKey.get(key);
-    if (field) Object.assign(this, { [field]: value ?? noSettings()[field] });
+  private hold(row: StoreRow<unknown>, value: unknown): void {
+    const field = heldFields.get(row);
+    if (field) Object.assign(this, { [field]: value ?? row.start });
   }
 
-  private async holdStored(key: string): Promise<void> {
-    const stored = await this.dbget(key);
-    if (stored) this.hold(key, stored);
+  private async holdStored(row: StoreRow<unknown>): Promise<void> {
+    const stored = await this.dbget(row);
+    if (stored !== row.start) this.hold(row, stored);
   }
 
   private takeLists(locale: LocaleSettings): void {
-    for (const [part, key] of storeKeys) void this.dbset(key, locale[part]);
-    if (locale.PropertyFilterSettings) this.PropertyFilterSettings = locale.PropertyFilterSettings;
+    for (const [name, row] of Object.entries<StoreRow<unknown>>(settingsLists))
+      void this.dbset(row, locale[name as keyof LocaleSettings]);
   }
 
   private async takeLanguage(code: Id): Promise<void> {
-    const stored = await this.dbget<UserRecord>(StorageKey.User);
+    const stored = await this.dbget(Stored.User);
     const Language = Math.trunc(Number(code));
     if (!stored || !this.User || Number.isNaN(Language)) return;
     this.User = { ...this.User, Language };
-    await this.saveToDB(StorageKey.User, { ...stored, Language });
-    await this.dbset(StorageKey.SelectedLanguage, code);
+    await this.saveToDB(Stored.User, { ...stored, Language });
+    await this.dbset(Stored.selectedLanguage, code);
   }
 }

@@ -1,6 +1,6 @@
-import type { LocaleSettings } from '#core/models/locale-settings';
 import type { OrgSettings } from '#core/models/org-settings';
 import type { ServiceResponse } from '#core/models/service-response';
+import type { LocaleSettings } from '#core/state/store-table';
 
 /** The app dictionary and the organisation's settings lists, as they come after a sign-in. */
 export type AppLocaleReply = ServiceResponse & LocaleSettings & { Settings?: OrgSettings };

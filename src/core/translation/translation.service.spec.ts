@@ -1,12 +1,12 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { StorageKey, StorageKeys, StorageUnavailableMessage } from '#core/constants/storage-keys';
 import { environment } from '#core/environment/environment';
 import type { Dictionary } from '#core/models/locale-settings';
 import type { UserRecord } from '#core/models/user-record';
-import { KeyValueStore } from '#core/platform/key-value-store';
+import { KeyValueStore, StorageUnavailableMessage } from '#core/platform/key-value-store';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { defaultLangData } from './default-lang-data';
 import { TranslationService } from './translation.service';
 
@@ -15,11 +15,11 @@ const signInTexts = (text: string, count = 48): Dictionary => {
   return Object.fromEntries(keys.map((key) => [key, text] as const));
 };
 
-const signedIn = { [StorageKey.AuthToken]: 'token' };
+const signedIn = { 'auth-token': 'token' };
 const updated = {
   ...signedIn,
-  [StorageKeys.APP_VERSION]: 'old',
-  [StorageKeys.AppLocale]: { lbl_Projects: 'Stored' },
+  AppVersion: 'old',
+  AppLocale: { lbl_Projects: 'Stored' },
 };
 
 describe('TranslationService', () => {
@@ -70,7 +70,7 @@ describe('TranslationService', () => {
   it('starts without a request when the dictionary belongs to this version', async () => {
     const { translation, started } = await startWith({
       ...updated,
-      [StorageKeys.APP_VERSION]: environment.appVersion,
+      AppVersion: environment.appVersion,
     });
     expect(await started).toBe(true);
     service.expectNone(() => true);
@@ -83,14 +83,14 @@ describe('TranslationService', () => {
     await started;
     expect(translation.translate('lbl_Projects')).toBe('New');
     expect(translation.translate('lbl_Empty')).toBe('lbl_Empty');
-    expect(await store.get(StorageKeys.APP_VERSION)).toBe(environment.appVersion);
+    expect(await store.get('AppVersion')).toBe(environment.appVersion);
   });
 
   it.each([
     { entries: 40, text: 'Login' },
     { entries: 48, text: 'stored' },
   ])('meets a stored sign-in dictionary of $entries entries', async ({ entries, text }) => {
-    const stored = { [StorageKey.LanguageDataLogin]: signInTexts('stored', entries) };
+    const stored = { LanguageData_Login: signInTexts('stored', entries) };
     const { translation, started } = await startWith(stored);
     await started;
     expect(translation.translate('lbl_Login')).toBe(text);
@@ -104,7 +104,7 @@ describe('TranslationService', () => {
   });
 
   it('asks for the sign-in dictionary in the language last used, and starts without it', async () => {
-    const { store, translation, started } = await startWith({ [StorageKey.SelectedLanguage]: '2' });
+    const { store, translation, started } = await startWith({ SelectedLanguage: '2' });
     const request = service.expectOne((it) => it.url.endsWith('LoginLocale'));
     expect(request.request.body).toEqual({ language: 2 });
     await vi.advanceTimersByTimeAsync(30_000);
@@ -112,12 +112,12 @@ describe('TranslationService', () => {
     request.error(new ProgressEvent('timeout'));
     await vi.advanceTimersByTimeAsync(0);
     expect(translation.data).toEqual(defaultLangData);
-    expect(await store.get(StorageKey.LanguageDataLogin)).toEqual(defaultLangData);
+    expect(await store.get('LanguageData_Login')).toEqual(defaultLangData);
   });
 
   it('lays the sign-in texts over the app dictionary for a prospect', async () => {
     const prospect = { UserType: 4, Language: 3 } as UserRecord;
-    const { translation, started } = await startWith({ [StorageKey.User]: prospect });
+    const { translation, started } = await startWith({ User: prospect });
     service
       .expectOne((it) => it.url.endsWith('AppSettingsLocale'))
       .flush({
@@ -141,7 +141,7 @@ describe('TranslationService', () => {
     await Promise.all(replies);
     expect(translation.translate('lbl_Ok')).toBe('Oke');
     const store = TestBed.inject(GlobalService);
-    expect(await store.dbget(StorageKeys.AppLocale)).toEqual({ lbl_Ok: 'Oke' });
+    expect(await store.dbget(Stored.AppLocale)).toEqual({ lbl_Ok: 'Oke' });
   });
 
   it('starts with the built-in texts when nothing can be stored', async () => {

@@ -3,15 +3,14 @@ import { firstValueFrom } from 'rxjs';
 import { AuthService } from '#core/account/auth.service';
 import { AuthEndpointNames, SyncEndpoints } from '#core/constants/endpoints/account-endpoints';
 import { GenericErrorMessage } from '#core/constants/response-code';
-import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { environment } from '#core/environment/environment';
 import { delay, succeeds } from '#core/functions/promises';
 import { HttpService } from '#core/http/http.service';
 import type { Dictionary } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
-import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from './app-locale-reply';
 import { defaultLangData } from './default-lang-data';
 
@@ -60,11 +59,11 @@ export class TranslationService {
   /** Puts the app dictionary in use: with a language id a new one, without one what is stored for this version of the app. */
   async getAppLocale(language = -1): Promise<AppLocaleReply> {
     if (language >= 0) return this.getLocaleFromApiAndSet(language);
-    const stored = await this.globals.dbget<Dictionary>(StorageKeys.AppLocale);
+    const stored = await this.globals.dbget(Stored.AppLocale);
     if (!stored) return this.getLocaleFromApiAndSet(language);
 
     await this.useStored(stored);
-    const version = await this.globals.dbget(StorageKeys.APP_VERSION);
+    const version = await this.globals.dbget(Stored.dictionaryVersion);
     if (version === environment.appVersion) return { AppLocale: stored };
     // Older texts are better than none; the next start tries again.
     return this.getLocaleFromApiAndSet(language).catch(() => ({ AppLocale: stored }));
@@ -73,7 +72,7 @@ export class TranslationService {
   /** Fetches the app dictionary in the user's language and puts it in use; a reply with an `Error` changes nothing. */
   async getLocaleFromApiAndSet(language: number): Promise<AppLocaleReply> {
     const turn = ++this.asked;
-    if (language >= 0) void this.globals.dbset(StorageKey.SelectedLanguage, language);
+    if (language >= 0) void this.globals.dbset(Stored.selectedLanguage, language);
     const reply = await this.http.postRequestPromise<AppLocaleReply | null>(
       AuthEndpointNames.AppSettingsLocale,
       { IsMarketplace: this.globals.fromPelwick },
@@ -83,8 +82,8 @@ export class TranslationService {
 
     const signInTexts = this.rights.isProspect() ? await this.loadProspectTexts(language) : {};
     if (turn !== this.asked) return reply;
-    void this.globals.dbset(StorageKeys.AppLocale, reply.AppLocale);
-    void this.globals.dbset(StorageKeys.Language, reply.Language);
+    void this.globals.dbset(Stored.AppLocale, reply.AppLocale);
+    void this.globals.dbset(Stored.languages, reply.Language);
     void this.updateAppVersion();
     this.setTranslationData(reply.AppLocale, signInTexts);
     return reply;
@@ -103,7 +102,7 @@ export class TranslationService {
 
   /** Notes which version of the app the stored dictionary belongs to. */
   updateAppVersion(): Promise<void> {
-    return this.globals.dbset(StorageKeys.APP_VERSION, environment.appVersion);
+    return this.globals.dbset(Stored.dictionaryVersion, environment.appVersion);
   }
 
   syncSettings<T = ServiceResponse>(body: object): Promise<T> {
@@ -121,27 +120,27 @@ export class TranslationService {
 
   private async useStored(appLocale: Dictionary): Promise<void> {
     if (this.rights.isProspect())
-      this.loginLocale = (await this.globals.dbget(StorageKey.LanguageDataLogin)) ?? {};
+      this.loginLocale = (await this.globals.dbget(Stored.signInTexts)) ?? {};
     this.setTranslationData(appLocale, this.rights.isProspect() ? this.loginLocale : {});
   }
 
   private async findLoginLocale(): Promise<Dictionary> {
-    const stored = await this.globals.dbget<Dictionary>(StorageKey.LanguageDataLogin);
+    const stored = await this.globals.dbget(Stored.signInTexts);
     if (stored) return isWhole(stored) ? stored : defaultLangData;
-    const selected = await this.globals.dbget(StorageKey.SelectedLanguage);
+    const selected = await this.globals.dbget(Stored.selectedLanguage);
     const found = await this.fetchLoginLocale(Number(selected)).catch(() => defaultLangData);
-    void this.globals.dbset(StorageKey.LanguageDataLogin, found);
+    void this.globals.dbset(Stored.signInTexts, found);
     return found;
   }
 
   /** Prospects see sign-in texts inside the app too; when they can't be fetched, those at hand stay. */
   private async loadProspectTexts(language: number): Promise<Dictionary> {
-    const user = await this.globals.dbget<UserRecord>(StorageKey.User);
+    const user = await this.globals.dbget(Stored.User);
     try {
       this.loginLocale = await this.fetchLoginLocale(
         Number(user?.Language) || Math.max(language, 0),
       );
-      void this.globals.dbset(StorageKey.LanguageDataLogin, this.loginLocale);
+      void this.globals.dbset(Stored.signInTexts, this.loginLocale);
     } catch {
       // The app dictionary has these texts as well.
     }

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, type Observable } from 'rxjs';
 import { DashboardEndpoints as Endpoints } from '#core/constants/endpoints/dashboard-endpoints';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { UserRole } from '#core/constants/user-codes';
 import { HttpService } from '#core/http/http.service';
 import type { SortOption } from '#core/models/filter';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import type { DashboardQuery, PeriodOption } from './dashboard-query';
 import { leadCycleRows, onlineRateRows } from './demonstration-rows';
 import { xAxisLabelLimit } from './figures/periods';
@@ -175,8 +175,8 @@ export class DashboardService {
   }
 
   /** The periods that dashboards offer. */
-  getPeriodRange(): Promise<PeriodOption[] | undefined> {
-    return this.globals.dbget(StorageKeys.TIME_RANGE);
+  getPeriodRange(): Promise<readonly PeriodOption[]> {
+    return this.globals.dbget(Stored.TimeRange);
   }
 
   /** The sort orders of a list, by its name. */

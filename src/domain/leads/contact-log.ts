@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { LeadEndpointNames } from '#core/constants/endpoints/lead-endpoints';
 import { ResponseCode } from '#core/constants/response-code';
-import { StorageKey } from '#core/constants/storage-keys';
 import { TaskType } from '#core/constants/task-codes';
 import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
@@ -11,6 +10,7 @@ import { HttpService } from '#core/http/http.service';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadAnalytics } from './lead-analytics';
 
@@ -57,8 +57,7 @@ export class ContactLog {
     const [, , taskType] = contact;
     this.report(taskType);
     const phoneLogsItself =
-      taskType === TaskType.Phone &&
-      (await this.globals.dbget<boolean>(StorageKey.HasCallLogPermission));
+      taskType === TaskType.Phone && (await this.globals.dbget(Stored.hasCallLogPermission));
     if (!phoneLogsItself) void this.addActivity(...contact);
   }
 

@@ -1,12 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { EmptyGuid, FilterCategory, LeadQualificationStatus } from '#core/constants/lead-codes';
-import { FilterCacheKey } from '#core/constants/storage-keys';
 import { TaskFilter } from '#core/constants/task-codes';
 import type { ModalResult } from '#core/modals/modals';
 import type { FilterItem } from '#core/models/filter';
 import type { FilterAgent, FilterProject } from '#core/models/filter-lists';
 import type { Id } from '#core/models/id';
-import { CacheService } from '#core/state/cache.service';
+import { CacheService, FilterCacheKey } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';

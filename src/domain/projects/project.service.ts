@@ -4,7 +4,7 @@ import type { SortRule } from '#core/functions/comparators';
 import { deepCopy } from '#core/functions/lists';
 import type { FilterItem, SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
-import type { FilterSettings, LocaleSettings } from '#core/models/locale-settings';
+import type { FilterSettings, ProjectFilterSettings } from '#core/models/locale-settings';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
@@ -160,7 +160,7 @@ export class ProjectService extends ProjectRequests {
     return listTabs(translate, this.globals.User?.OrgDisplayName);
   }
   /** The filters of the own list, as the organisation last set them. */
-  async getFilters(): Promise<LocaleSettings['PropertyFilterSettings']> {
+  async getFilters(): Promise<ProjectFilterSettings> {
     await this.globals.setPropertyFilterSettings();
     return deepCopy(this.globals.PropertyFilterSettings);
   }

@@ -1,12 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ScheduledReportEndpoints as Endpoints } from '#core/constants/endpoints/scheduled-report-endpoints';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { HttpService } from '#core/http/http.service';
 import type { Id } from '#core/models/id';
 import type { TimeRange } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import {
   reportBody,
   type ReportType,
@@ -53,8 +53,8 @@ export class ReportService {
   }
 
   /** The periods that a report may cover, as last synced. */
-  async asyncReportingPeriodList(): Promise<TimeRange[]> {
-    return (await this.globals.dbget<TimeRange[]>(StorageKeys.REPORT_TIME_RANGE)) ?? [];
+  asyncReportingPeriodList(): Promise<readonly TimeRange[]> {
+    return this.globals.dbget(Stored.ReportTimeRange);
   }
 
   /** Saves a new report. */

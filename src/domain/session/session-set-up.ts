@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import type { SignInResult } from '#core/account/sign-in-records';
-import { StorageKey, StorageKeys } from '#core/constants/storage-keys';
 import { LoginEvent } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { owesSecondFactor } from './sign-in-reply';
 import { UserRoleFinder } from './user-role';
@@ -18,17 +18,19 @@ export class SessionSetUp {
 
   /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
-    const records: [key: string, value: unknown][] = [
-      [StorageKey.User, user],
-      [StorageKey.AuthToken, reply.Token],
-      [StorageKeys.ORG_SETTINGS, reply.Setting],
-      [StorageKeys.TWO_FACTOR_CONFIG, reply.TwoFactorConfig],
-      [StorageKeys.CUSTOM_SETTINGS, reply.Custom],
-    ];
+    const { globals } = this;
+    const writes: Promise<void>[] = [];
     // First of all, so that no start of the app finds a token without the code that is owed.
     if (owesSecondFactor(reply.Code))
-      records.unshift([StorageKey.TwoFactorComplete, false], [StorageKey.LoginCode, reply.Code]);
-    await Promise.all(records.map(([key, value]) => this.globals.dbset(key, value)));
+      writes.push(globals.set2FAOTPStatus(false), globals.setLoginCode(reply.Code));
+    writes.push(
+      globals.dbset(Stored.User, user),
+      globals.dbset(Stored.authToken, reply.Token),
+      globals.dbset(Stored.orgSettings, reply.Setting),
+      globals.setTwoFactorConfig(reply.TwoFactorConfig),
+      globals.dbset(Stored.Custom, reply.Custom),
+    );
+    await Promise.all(writes);
   }
 
   /** Asks for the second factor that a sign-in with this code still owes. */

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { StorageKey } from '#core/constants/storage-keys';
 import { UserRole } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { UserChanges } from './user-changes';
 
 describe('UserChanges', () => {
@@ -13,6 +13,6 @@ describe('UserChanges', () => {
     globals.setRole(UserRole.MANAGER);
     await TestBed.inject(UserChanges).keep({ Language: 2 });
     expect(globals.User).toMatchObject({ Language: 2, Role: UserRole.MANAGER, IsManager: true });
-    expect(await globals.dbget(StorageKey.User)).toEqual({ OrgName: 'DEMO', Language: 2 });
+    expect(await globals.dbget(Stored.User)).toEqual({ OrgName: 'DEMO', Language: 2 });
   });
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { StorageKey } from '#core/constants/storage-keys';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 
 /** Changes what is known of the signed-in user, whose role stays. */
 @Injectable({ providedIn: 'root' })
@@ -17,7 +17,7 @@ export class UserChanges {
   async keep(changes: Partial<UserRecord>): Promise<void> {
     this.hold(changes);
     const { User } = this.globals;
-    if (User) await this.globals.saveToDB(StorageKey.User, withoutRole(User));
+    if (User) await this.globals.saveToDB(Stored.User, withoutRole(User));
   }
 }
 

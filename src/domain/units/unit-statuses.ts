@@ -1,8 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { StorageKeys } from '#core/constants/storage-keys';
 import type { Id } from '#core/models/id';
 import type { StatusSetting } from '#core/models/locale-settings';
-import { KeyValueStore } from '#core/platform/key-value-store';
+import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 
 /** The name and colours that the organisation gives a `UnitStatus`. */
 export type UnitStatusSetting = StatusSetting;
@@ -19,7 +19,7 @@ export function statusLookup(list: readonly UnitStatusSetting[]): StatusLookup {
 /** The organisation's unit statuses. What is computed from them follows when they arrive. */
 @Injectable({ providedIn: 'root' })
 export class UnitStatuses {
-  private readonly store = inject(KeyValueStore);
+  private readonly globals = inject(GlobalService);
   private readonly stored = signal<readonly UnitStatusSetting[]>([]);
 
   /** In the order of a legend; empty before the first `load`. */
@@ -29,8 +29,8 @@ export class UnitStatuses {
 
   /** Takes over what the last sync has stored. Screens that show statuses call it when they open. */
   async load(): Promise<void> {
-    const list = await this.store.get<UnitStatusSetting[] | null>(StorageKeys.UNIT_STATUS_SETTING);
+    const list = await this.globals.dbget(Stored.UnitStatusSettings);
     // The same list again must not redraw the plans that are open.
-    if (JSON.stringify(list ?? []) !== JSON.stringify(this.stored())) this.stored.set(list ?? []);
+    if (JSON.stringify(list) !== JSON.stringify(this.stored())) this.stored.set(list);
   }
 }

@@ -90,7 +90,7 @@ export class HomeScope {
   }
 
   private async readPeriods(): Promise<void> {
-    const periods = (await this.dashboard.getPeriodRange()) ?? [];
+    const periods = await this.dashboard.getPeriodRange();
     const week = periods.find(({ Value }) => sameId(Value, DashboardPeriod.SEVEN_DAYS));
     this.periods.set(periods);
     this.selectedPeriod.set(week ?? periods.at(0));

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
 import { ResponseCode } from '#core/constants/response-code';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { accepted, hasCode } from '#core/functions/reply-codes';
 import { HttpService } from '#core/http/http.service';
 import type { SortOption } from '#core/models/filter';
@@ -10,6 +9,7 @@ import type { StatusSetting } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ApprovalRequest, CancelAnswer } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
@@ -73,8 +73,8 @@ export class ApprovalService {
     return this.globals.getSortOptions(key);
   }
   /** The organisation's booking statuses as they are stored. */
-  async getBookingStatusArray(): Promise<StatusSetting[]> {
-    return (await this.globals.dbget<StatusSetting[]>(StorageKeys.BOOKING_STATUS_SETTING)) ?? [];
+  getBookingStatusArray(): Promise<readonly StatusSetting[]> {
+    return this.globals.dbget(Stored.BookingStatusSettings);
   }
   /** The same, in the colours that their units have on the plans. */
   async getBookingStatusBasedOnUnitArr(): Promise<StatusSetting[]> {

@@ -1,21 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
-import { StorageKey } from '#core/constants/storage-keys';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
+import { storedProjectChanges, storedProjects } from './stored-projects';
 
-/** What has changed since the list was last written whole, under a key of its own: the list may have 18 MB. */
-const changesKey = `${StorageKey.LocalProperties}_CHANGES`;
 /** So many changed records are written each time; with one more the whole list is. */
 const MOST_CHANGES = 20;
-
-interface Changes {
-  /** Projects are missing in the list. */
-  partial: boolean;
-  records: readonly ProjectRecord[];
-}
 
 /** The organisation's own projects as this device has them. */
 export interface KeptList {
@@ -98,8 +90,8 @@ export class KeptProjects {
     const session = this.session.current;
     if (this.held?.session === session) return this.held;
     const [stored, changes] = await Promise.all([
-      this.globals.dbget<readonly ProjectRecord[] | null>(StorageKey.LocalProperties),
-      this.globals.dbget<Changes>(changesKey),
+      this.globals.dbget(storedProjects),
+      this.globals.dbget(storedProjectChanges),
     ]);
     const changed = new Map(changes?.records.map((project) => [project.Id, project]));
     const list = stored && stored.map((project) => changed.get(project.Id) ?? project);
@@ -110,10 +102,10 @@ export class KeptProjects {
     const session = this.session.current;
     // Both at once, or a sign-out could come between them. Should the list fail, it is fetched anew.
     await Promise.all([
-      this.globals.dbset(changesKey, { partial: true, records: [] } satisfies Changes),
-      this.globals.dbset(StorageKey.LocalProperties, list),
+      this.globals.dbset(storedProjectChanges, { partial: true, records: [] }),
+      this.globals.dbset(storedProjects, list),
     ]);
-    if (!partial) await this.globals.dbremove(changesKey);
+    if (!partial) await this.globals.dbremove(storedProjectChanges);
     this.held = { session, list, partial, changed: new Map() };
   }
 
@@ -121,7 +113,7 @@ export class KeptProjects {
     const changed = new Map(held.changed).set(project.Id, project);
     if (changed.size > MOST_CHANGES) return this.writeList(held.list, held.partial);
     const records = [...changed.values()];
-    await this.globals.dbset(changesKey, { partial: held.partial, records } satisfies Changes);
+    await this.globals.dbset(storedProjectChanges, { partial: held.partial, records });
     this.held = { ...held, changed };
   }
 }

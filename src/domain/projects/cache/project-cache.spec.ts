@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { SessionNumber } from '#core/account/session-number';
-import { StorageKey } from '#core/constants/storage-keys';
 import { HttpService } from '#core/http/http.service';
 import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
 import { KeptProjects } from './kept-projects';
 import { ProjectCache } from './project-cache';
+import { storedProjects } from './stored-projects';
 
 const named = (Id: string, Name = Id): ProjectRecord => ({ Id, Name });
 
@@ -72,7 +72,7 @@ describe('ProjectCache', () => {
     await keep(named('old'));
     const late = cache.addMorePropertiesToLocalDB([named('late')]);
     TestBed.inject(SessionNumber).next();
-    await TestBed.inject(GlobalService).dbremove(StorageKey.LocalProperties);
+    await TestBed.inject(GlobalService).dbremove(storedProjects);
     await late;
     expect(await names()).toBeUndefined();
   });

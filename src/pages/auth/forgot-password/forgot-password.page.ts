@@ -9,12 +9,12 @@ import { AuthService } from '#core/account/auth.service';
 import type { PasswordResetReply } from '#core/account/sign-in-records';
 import { ResponseCode } from '#core/constants/response-code';
 import { RoutePaths } from '#core/constants/route-paths';
-import { StorageKey } from '#core/constants/storage-keys';
 import { environment } from '#core/environment/environment';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import type { OrgOption } from '#core/models/org-option';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { OrganisationSelectComponent } from '#domain/session/organisation-select.component';
@@ -82,8 +82,8 @@ export class ForgotPasswordPage {
 
   private async request(): Promise<PasswordResetReply> {
     const { email, orgname } = this.forgotPassForm.getRawValue();
-    const stored = await this.globals.dbget<number>(StorageKey.SelectedLanguage);
-    const language = stored ?? environment.DEFAULT_LANGUAGE;
+    const stored = await this.globals.dbget(Stored.selectedLanguage);
+    const language = Number(stored ?? environment.DEFAULT_LANGUAGE);
     return firstValueFrom(this.auth.forgotPass(email, environment.ORG_CODE || orgname, language));
   }
 

@@ -2,11 +2,11 @@ import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
 import type { SignInResult } from '#core/account/sign-in-records';
-import { StorageKey } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Device } from '#core/platform/device';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { type Arrival, FirstScreen } from '#domain/session/first-screen';
@@ -58,8 +58,8 @@ export class Entrance {
   /** Stored, so that a reload in the portal changes nothing. */
   private async keepPortal(fromPelwick: boolean, { Setting }: SignInResult): Promise<void> {
     const hasInternalAccess = fromPelwick && !!Setting?.ShowMyProjectMarketPlace;
-    await this.globals.dbset(StorageKey.FromPelwick, fromPelwick);
-    await this.globals.dbset(StorageKey.InternalAccess, hasInternalAccess);
+    await this.globals.dbset(Stored.fromPelwick, fromPelwick);
+    await this.globals.dbset(Stored.hasInternalAccess, hasInternalAccess);
   }
 
   private async turnBack(reason?: string): Promise<void> {

@@ -4,7 +4,6 @@ import { MyProjectAnalyticsEvent } from '#core/constants/analytics/analytics-eve
 import { InfoMessageType } from '#core/constants/layout';
 import { MediaKind } from '#core/constants/project-codes';
 import { ShareKind } from '#core/constants/share-codes';
-import { TipKey } from '#core/constants/storage-keys';
 import { galleryOf } from '#core/functions/gallery';
 import type { MenuOption } from '#core/models/menu-option';
 import type { ViewerFile } from '#core/models/viewer-file';
@@ -14,6 +13,7 @@ import { Viewport } from '#core/platform/viewport';
 import { ExternalApps } from '#core/sharing/external-apps';
 import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { galleryLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
@@ -89,13 +89,13 @@ export class GalleryPage {
     addBreadcrumb('lbl_Gallery');
     opensSeparately(galleryLink);
     void this.globals
-      .dbget(TipKey.GALLERY_SHARE)
+      .dbget(Stored.closedGalleryTip)
       .then((wasClosed) => this.showFirstTimeMessage.set(!wasClosed));
   }
 
   protected closeFirstTimeMsg(): void {
     this.showFirstTimeMessage.set(false);
-    void this.globals.saveToDB(TipKey.GALLERY_SHARE, true);
+    void this.globals.dbset(Stored.closedGalleryTip, true);
   }
 
   protected onItemClick(item: ViewerFile): void {

@@ -12,11 +12,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { BookingPageType, TransactionTab } from '#core/constants/booking-codes';
 import { InfoMessageType } from '#core/constants/layout';
-import { TipKey } from '#core/constants/storage-keys';
 import { CommunicationService } from '#core/events/communication.service';
 import { fillText } from '#core/functions/texts';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
 import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
@@ -112,7 +112,7 @@ export class MyTransactionPage {
     );
     void this.lists.reload();
     void this.globals
-      .dbget(TipKey.COMPLETED_TRANSACTION)
+      .dbget(Stored.closedTransactionTip)
       .then((closed) => this.showCompletedTip.set(!closed));
   }
 
@@ -148,7 +148,7 @@ export class MyTransactionPage {
 
   protected closeFirstTimeMsg(): void {
     this.showCompletedTip.set(false);
-    void this.globals.saveToDB(TipKey.COMPLETED_TRANSACTION, true);
+    void this.globals.dbset(Stored.closedTransactionTip, true);
   }
 
   private tab(key: TransactionTab, label: string, count?: number): TabButton {

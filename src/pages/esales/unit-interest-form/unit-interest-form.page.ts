@@ -72,7 +72,7 @@ export class UnitInterestFormPage {
   private buildForm(): InterestForm | undefined {
     const project = inject(ProjectService).selectedProject;
     if (!this.state || !project) return undefined;
-    const { LeadConfigJson, UnitInterestSettings } = inject(GlobalService);
+    const { LeadConfigJson, InterestConfigJson } = inject(GlobalService);
     const offered = withCampaignsOf(
       LeadConfigJson.BuyerFieldSettings ?? [],
       [project.Id],
@@ -81,7 +81,7 @@ export class UnitInterestFormPage {
     const draft = new InterestDraft({
       ...this.state,
       project,
-      fields: interestFields({ BuyerFieldSettings: [...offered] }, UnitInterestSettings),
+      fields: interestFields({ BuyerFieldSettings: [...offered] }, InterestConfigJson),
       callingCodes: inject(CallingCodes).codes(),
       translate: (key) => this.translation.translate(key),
     });

@@ -65,7 +65,7 @@ export class ShownInterest {
     },
   );
 
-  readonly fields = interestFields(this.globals.LeadConfigJson, this.globals.UnitInterestSettings);
+  readonly fields = interestFields(this.globals.LeadConfigJson, this.globals.InterestConfigJson);
   readonly cheque = new InterestCheque(this.fields.chequeImage, this.id);
   readonly detail = this.interest.value;
   /** The interest has arrived and its project is selected, under which an edit is saved. */

@@ -1,7 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { InfoMessageType } from '#core/constants/layout';
-import { TipKey } from '#core/constants/storage-keys';
 import { GlobalService } from '#core/state/global.service';
+import type { StoreRow } from '#core/state/store-row';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { InfoMessageData } from '#shared/ui/info-message/info-message.component';
 
@@ -15,7 +16,7 @@ class Tip {
   readonly data = this.shown.asReadonly();
 
   constructor(
-    private readonly key: TipKey,
+    private readonly closed: StoreRow<boolean>,
     titleKey: string,
     messageKey: string,
   ) {
@@ -27,12 +28,12 @@ class Tip {
       showClose: true,
       marginZero: true,
     };
-    void this.globals.dbget(key).then((wasClosed) => wasClosed || this.shown.set(tip));
+    void this.globals.dbget(closed).then((wasClosed) => wasClosed || this.shown.set(tip));
   }
 
   close(): void {
     this.shown.set(undefined);
-    void this.globals.saveToDB(this.key, true);
+    void this.globals.dbset(this.closed, true);
   }
 }
 
@@ -40,9 +41,9 @@ class Tip {
 @Injectable()
 export class Tips {
   readonly welcome = new Tip(
-    TipKey.WELCOME_DASHBOARD,
+    Stored.closedWelcomeTip,
     'txt_WelcomeDashboard',
     'txt_WelcomeDashboardBody',
   );
-  readonly inventory = new Tip(TipKey.INVENTORY, 'txt_Tips', 'txt_WelcomeDashboardInv');
+  readonly inventory = new Tip(Stored.closedInventoryTip, 'txt_Tips', 'txt_WelcomeDashboardInv');
 }

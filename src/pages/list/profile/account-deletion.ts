@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { StorageKey } from '#core/constants/storage-keys';
 import { ToastService } from '#core/feedback/toast.service';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { EmailService } from '#domain/email/email.service';
 import { send } from '#shared/page/send';
@@ -35,11 +35,11 @@ export class AccountDeletion {
     if (!organisation) return;
     await this.read();
     this.sentTo.update((organisations) => [...organisations, organisation]);
-    await this.globals.saveToDB(StorageKey.DeleteAccountSentOrgs, this.sentTo());
+    await this.globals.dbset(Stored.deletionRequests, this.sentTo());
     await this.toasts.presentToast(this.translation.translate('mesg_AccountDeleteSent'));
   }
 
   private async read(): Promise<void> {
-    this.sentTo.set((await this.globals.dbget(StorageKey.DeleteAccountSentOrgs)) ?? []);
+    this.sentTo.set(await this.globals.dbget(Stored.deletionRequests));
   }
 }

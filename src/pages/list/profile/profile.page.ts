@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { initialsColourOn } from '#core/functions/colours';
 import { randomColour } from '#core/functions/colours';
@@ -8,6 +7,7 @@ import type { UserProfile } from '#core/models/user-record';
 import type { PictureSource } from '#core/platform/camera';
 import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -84,7 +84,7 @@ export class ProfilePage {
   }
 
   private async getUserProfile(): Promise<void> {
-    const stored = await this.globals.dbget<UserProfile>(StorageKeys.USER_PROFILE);
+    const stored = await this.globals.dbget(Stored.UserProfile);
     if (stored) this.userProfile.set(stored);
   }
 }

@@ -4,7 +4,6 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { ListType } from '#core/constants/list-codes';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { Modals } from '#core/modals/modals';
@@ -12,6 +11,7 @@ import type { LanguageEntry } from '#core/models/locale-settings';
 import type { NotificationSettings } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import {
   changePasswordLink,
@@ -96,7 +96,7 @@ export class SettingsListPage {
   /** The pages that open from here change what this one shows. */
   protected async ionViewWillEnter(): Promise<void> {
     if (!this.rights.isProspect()) void this.push.getPropertyData();
-    this.languages.set((await this.globals.dbget(StorageKeys.Language)) ?? []);
+    this.languages.set(await this.globals.dbget(Stored.languages));
   }
 
   protected chooseOrganisation(): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AnnouncementService } from '#core/announcements/announcement.service';
-import { StorageKey } from '#core/constants/storage-keys';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
@@ -19,7 +19,7 @@ export class LanguageChange {
   /** It never fails: a result with an `Error` means that all is as it was. */
   async to(language: number): Promise<AppLocaleReply> {
     const before = this.globals.User?.Language;
-    const selected = await this.globals.dbget(StorageKey.SelectedLanguage);
+    const selected = await this.globals.dbget(Stored.selectedLanguage);
     // The request for the new texts names the language in the user's record.
     this.user.hold({ Language: language });
     const locale = await this.translation
@@ -27,7 +27,7 @@ export class LanguageChange {
       .catch((): AppLocaleReply => ({ Error: {} }));
     if (locale.Error) {
       this.user.hold({ Language: before });
-      await this.globals.dbset(StorageKey.SelectedLanguage, selected);
+      await this.globals.dbset(Stored.selectedLanguage, selected);
       return locale;
     }
     await this.user.keep({ Language: language });

@@ -1,5 +1,4 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
-import { StorageKeys } from '#core/constants/storage-keys';
 import { CallingCodes } from '#core/contacts/calling-codes';
 import { ErrorLog } from '#core/feedback/error-log';
 import { LoadingService } from '#core/feedback/loading.service';
@@ -8,6 +7,7 @@ import type { Id } from '#core/models/id';
 import type { StatusSetting } from '#core/models/locale-settings';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
@@ -117,11 +117,11 @@ export class FormLoader {
   }
 
   private async loadStatuses(): Promise<void> {
-    const stored = this.globals.dbget<StatusSetting[] | null>(StorageKeys.BOOKING_STATUS_SETTING);
+    const stored = this.globals.dbget(Stored.BookingStatusSettings);
     // Without them only names are missing.
     await Promise.allSettled([
       this.unitStatuses.load(),
-      stored.then((list) => this.statuses.set(list ?? [])),
+      stored.then((list) => this.statuses.set(list)),
     ]);
   }
 

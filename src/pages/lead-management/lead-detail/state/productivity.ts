@@ -14,7 +14,7 @@ export class Productivity {
   private readonly leads = inject(LeadService);
   private readonly dashboard = inject(DashboardService);
   private readonly chosen = signal<PeriodOption | undefined>(undefined);
-  private readonly offered = load(async () => (await this.dashboard.getPeriodRange()) ?? [], {
+  private readonly offered = load(() => this.dashboard.getPeriodRange(), {
     onLoaded: ([first]) => this.showPeriod(first),
   });
   private readonly reply = load((period?: PeriodOption) => this.fetch(period), { loader: true });

@@ -1,0 +1,28 @@
+/** A value that the app keeps on the device. */
+export interface StoreRow<T> {
+  /** Its key in the device's store. Devices hold values under it, so it never changes. */
+  readonly key: string;
+  /** What counts while nothing is stored. */
+  readonly start: T;
+  /** Brings what the service has sent into the form that the app works with. */
+  arrange?(value: NonNullable<T>): T;
+  /** The value stays on the device when the user signs out. */
+  readonly outlivesSignOut?: true;
+}
+
+/** A stored value that is held in memory too, so that screens can read it at once. */
+export interface HeldRow<T> extends StoreRow<T> {
+  readonly held: true;
+}
+
+type More<T> = Pick<StoreRow<T>, 'arrange' | 'outlivesSignOut'>;
+
+/** A value that is read from the device when it is needed. */
+export function kept<T>(key: string, start: T, more?: More<T>): StoreRow<T> {
+  return { key, start, ...more };
+}
+
+/** A value that `GlobalService` holds in a field, under the name of its row. */
+export function held<T>(key: string, start: T, more?: More<T>): HeldRow<T> {
+  return { key, start, ...more, held: true };
+}

@@ -1,0 +1,145 @@
+import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
+import type {
+  CrmSettings,
+  Dictionary,
+  FilterSettings,
+  InterestConfig,
+  LanguageEntry,
+  LeadConfig,
+  LeadStage,
+  LeadStatus,
+  NamedEntry,
+  ProjectFilterSettings,
+  StatusSetting,
+  TaskNotes,
+  TaskTypeEntry,
+  TimeRange,
+  TransactionFilterSettings,
+} from '#core/models/locale-settings';
+import type { OrgOption } from '#core/models/org-option';
+import type { OrgSettings } from '#core/models/org-settings';
+import type { TwoFactorConfig, UserProfile, UserRecord } from '#core/models/user-record';
+import { arrangedStages, arrangedTaskTypes, inOrder } from './arranged-lists';
+import { held, kept, type StoreRow } from './store-row';
+
+/** What the organisation sets up. It comes with the app dictionary and with a sync, under the names of these rows. */
+export const settingsLists = {
+  /** The pipeline's stages in their order, names in lower case. */
+  CrmStageSettings: held<readonly LeadStage[]>('CrmStageSettings', [], { arrange: arrangedStages }),
+  CrmStatusSettings: held<readonly LeadStatus[]>('CrmStatusSettings', [], { arrange: inOrder }),
+  CrmSettings: held<CrmSettings>('CrmSettings', {}),
+  /** The fields of the lead form. */
+  LeadConfigJson: held<LeadConfig>('LeadConfigJson', {}),
+  /** The unit interest form's own fields. */
+  InterestConfigJson: held<InterestConfig>('InterestConfigJson', {}),
+  TaskTypeList: held<readonly TaskTypeEntry[]>('TaskTypeList', [], { arrange: arrangedTaskTypes }),
+  /** Preset notes for tasks. */
+  TaskNotes: held<TaskNotes>('TaskNotes', {}),
+  /** Titles that tasks get by what was done. */
+  DefaultActionTaskTitle: held<readonly NamedEntry[]>('DefaultActionTaskTitle', []),
+  /** Days after which a lead counts as idle. */
+  AgeingLeadLimit: held<number | undefined>('AgeingLeadLimit', undefined),
+  PropertyFilterSettings: held<ProjectFilterSettings>('PropertyFilterSettings', {}),
+  ApprovalFilterSettings: held<FilterSettings>('ApprovalFilterSettings', {}),
+  TransactionFilterSettings: held<TransactionFilterSettings>('TransactionFilterSettings', {}),
+  SortOrder: held<unknown>('SortOrder', {}),
+  /** Sort orders by list name. */
+  SortOptions: kept<Record<string, SortOption[]>>('SortOptions', {}),
+  /** The periods that dashboards offer. */
+  TimeRange: kept<readonly TimeRange[]>('TimeRange', []),
+  /** The periods that reports may cover. */
+  ReportTimeRange: kept<readonly TimeRange[]>('ReportTimeRange', []),
+  UnitStatusSettings: kept<readonly StatusSetting[]>('UnitStatusSettings', []),
+  BookingStatusSettings: kept<readonly StatusSetting[]>('BookingStatusSettings', []),
+  /** The user may see leads that nobody has. */
+  UnassignedLeadsAccess: kept('UnassignedLeadsAccess', false),
+  CustomMessages: kept<unknown>('CustomMessages', undefined),
+  /** The app dictionary. */
+  AppLocale: kept<Dictionary | undefined>('AppLocale', undefined),
+};
+
+/** The settings lists of a reply, with what else comes beside them. */
+export type LocaleSettings = {
+  [Name in keyof typeof settingsLists]?: (typeof settingsLists)[Name]['start'];
+} & {
+  LoginLocale?: Dictionary;
+  Language?: readonly LanguageEntry[];
+};
+
+/**
+ * All that the app keeps on the device: key, type and start value of each, read and written with `dbget` and `dbset` of
+ * `GlobalService`. A value whose type belongs to one subject has its row there.
+ */
+export const Stored = {
+  ...settingsLists,
+
+  /** The signed-in user; none when signed out. */
+  User: held<UserRecord | undefined>('User', undefined),
+  /** The user as colleagues see them. */
+  UserProfile: held<UserProfile | undefined>('UserProfie', undefined),
+  /** The user came in from the agent portal Pelwick. */
+  fromPelwick: held('fromPelwick', false),
+  /** A user of the portal may see the organisation's own projects. */
+  hasInternalAccess: held('hasInternalAccess', false),
+  orgSettings: held<OrgSettings>('ORGSETTINGS', {}),
+  twoFactorConfig: held<TwoFactorConfig | undefined>('TwoFactorConfig', undefined),
+  /** The organisations that the user belongs to. */
+  Custom: held<readonly OrgOption[]>('Custom', []),
+
+  /** Whoever has one is signed in. */
+  authToken: kept<string | undefined>('auth-token', undefined),
+  /** When the settings were last synced, as the service gave it. */
+  lastDateSync: kept<string | number | undefined>('LastDateSync', undefined),
+  /** What the service last said about a second factor. */
+  loginCode: kept<string | undefined>('LoginCode', undefined),
+  secondFactorGiven: kept<boolean | undefined>('2FAOTPComplete', undefined),
+  /** When the user was last active, in milliseconds. */
+  lastActive: kept<number | undefined>('LastActiveDateTime', undefined),
+  /** The day on which the user was last told that the password expires soon. */
+  passwordWarningDay: kept<string | undefined>('PwdExpiryShownOn', undefined),
+  /** The phone records calls by itself. */
+  hasCallLogPermission: kept('hasCallLogPermission', false),
+
+  /** The version of the app to which the stored dictionary belongs. */
+  dictionaryVersion: kept<string | undefined>('AppVersion', undefined),
+  /** The languages that the user may choose from. */
+  languages: kept<readonly LanguageEntry[]>('Language', []),
+  /** The language last asked for. */
+  selectedLanguage: kept<Id | undefined>('SelectedLanguage', undefined, { outlivesSignOut: true }),
+  /** The dictionary of the pages before the sign-in. */
+  signInTexts: kept<Dictionary | undefined>('LanguageData_Login', undefined, {
+    outlivesSignOut: true,
+  }),
+
+  /** Where push messages reach this device. */
+  pushToken: kept<string | undefined>('fcmToken', undefined, { outlivesSignOut: true }),
+  /** The organisations that were asked to delete the user's account. */
+  deletionRequests: kept<readonly string[]>('DeleteAccountSentOrgs', [], { outlivesSignOut: true }),
+  isFirstTime: kept<unknown>('isFirstTime', undefined, { outlivesSignOut: true }),
+  callLogLastSync: kept<unknown>('callLogLastSync', undefined, { outlivesSignOut: true }),
+
+  closedWelcomeTip: kept('tipWelcomeDashboard', false),
+  closedInventoryTip: kept('tipInventory', false),
+  closedTransactionTip: kept('tipCompletedTransaction', false),
+  closedGalleryTip: kept('galleryShareMessage', false),
+};
+
+type Table = typeof Stored;
+
+/** The stored values that are held in memory too, each under the name of its row. */
+export type HeldSettings = {
+  [Name in keyof Table as Table[Name] extends { held: true } ? Name : never]: Table[Name]['start'];
+};
+
+const rows: [name: string, row: StoreRow<unknown>][] = Object.entries(Stored);
+
+/** The field in which `GlobalService` holds a value. */
+export const heldFields = new Map(
+  rows.filter(([, row]) => 'held' in row).map(([name, row]) => [row, name as keyof HeldSettings]),
+);
+
+/** Keys of the values that outlive a sign-out. */
+export const keysThatStay: readonly string[] = rows.flatMap(([, row]) =>
+  row.outlivesSignOut ? row.key : [],
+);
