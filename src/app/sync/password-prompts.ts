@@ -52,8 +52,8 @@ export class PasswordPrompts {
 
   /** Whether the user wants to change the password now. */
   private ask(headerKey: string, message: string, laterKey: string): Promise<boolean> {
-    const [header, now, later] = [headerKey, 'lbl_ChangeNow', laterKey].map((key) =>
-      this.translation.translate(key),
+    const [header, now, later] = [headerKey, 'lbl_ChangeNow', laterKey].map(
+      this.translation.translate,
     ) as [string, string, string];
     return new Promise((resolve, reject) => {
       const answer = (changes: boolean) => () => resolve(changes);

@@ -8,6 +8,7 @@ import { delay, succeeds } from '#core/functions/promises';
 import { HttpService } from '#core/http/http.service';
 import type { Dictionary } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
+import type { Translate } from '#core/models/translate';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
@@ -36,10 +37,8 @@ export class TranslationService {
     return this.active();
   }
 
-  /** The text of a key; the key itself when there is none. */
-  translate(key: string): string {
-    return this.data[key] || key;
-  }
+  /** The text of a key; the key itself when there is none. It can be handed on as it is. */
+  readonly translate: Translate = (key) => this.data[key] || key;
 
   /** Puts an app dictionary in use, with sign-in texts laid over it. */
   setTranslationData(appLocale: Dictionary | undefined, loginLocale = this.loginLocale): void {

@@ -60,7 +60,7 @@ export class UiUtilService extends PlainOperations {
   private readonly contacts = inject(LeadContacts);
   private readonly phones = inject(CallingCodes);
   private readonly texts = inject(OrganisationTexts);
-  private readonly translation = inject(TranslationService);
+  private readonly translate = inject(TranslationService).translate;
   private readonly cardHeight = signal(0);
 
   /** Height of the tallest text block among the project cards of a phone, in pixels. */
@@ -313,6 +313,4 @@ export class UiUtilService extends PlainOperations {
   createContact(name: string, phone: string): Promise<boolean | -1> {
     return this.contacts.create(name, phone);
   }
-
-  private readonly translate = (key: string) => this.translation.translate(key);
 }

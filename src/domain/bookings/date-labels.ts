@@ -1,7 +1,7 @@
 import { UnitStatus } from '#core/constants/unit-codes';
 import { sameId } from '#core/functions/ids';
 import type { StatusSetting } from '#core/models/locale-settings';
-import type { Translate } from '#domain/pricing/schedule';
+import type { Translate } from '#core/models/translate';
 
 /** What the four dates of a booking are called. */
 export interface BookingDateConfig {

@@ -1,6 +1,6 @@
 import type { Amount } from '#core/functions/amounts';
+import type { Translate } from '#core/models/translate';
 import { type Money, roundToCents, shownDifference } from '#domain/pricing/money';
-import type { Translate } from '#domain/pricing/schedule';
 import type { DepositConfig } from './book-form-config';
 
 /** The deposit that a project expects for a price; not rounded. */

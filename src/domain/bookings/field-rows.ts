@@ -4,7 +4,7 @@ import { isFilled, isRequired } from '#core/functions/custom-form/field-values';
 import { formatDateAs } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
-import type { Translate } from '#domain/pricing/schedule';
+import type { Translate } from '#core/models/translate';
 import type { BookingSection } from './book-form-config';
 
 /** A label with its value, both ready to show. */

@@ -1,8 +1,9 @@
 import { PriceFieldNumber } from '#core/constants/price-codes';
 import { roundTo } from '#core/functions/amounts';
 import { sameId } from '#core/functions/ids';
+import type { Translate } from '#core/models/translate';
 import type { PriceField } from './price-field';
-import { percentOf, type ScheduleRow, type ScheduleStage, type Translate } from './schedule';
+import { percentOf, type ScheduleRow, type ScheduleStage } from './schedule';
 
 /** How the balance is paid. */
 const Balance = { CASH: 1, ONE_SUM: 2, WITH_LUMP_SUM: 3 } as const;

@@ -1,4 +1,5 @@
-import { percentOf, type ScheduleStage, type Translate } from './schedule';
+import type { Translate } from '#core/models/translate';
+import { percentOf, type ScheduleStage } from './schedule';
 
 /** The five stages of a purchase in Malaysia. All are shares of the list price; the discount comes off the first. */
 export function malaysianSchedule(

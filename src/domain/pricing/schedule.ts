@@ -10,9 +10,6 @@ export interface ScheduleStage {
   rows: ScheduleRow[];
 }
 
-/** Gives the text of a translation key. */
-export type Translate = (key: string) => string;
-
 /** So many percent of an amount. */
 export function percentOf(amount: number, percentage: number): number {
   return (amount * percentage) / 100;

@@ -1,6 +1,7 @@
 import { roundTo } from '#core/functions/amounts';
 import type { Id } from '#core/models/id';
-import { percentOf, type ScheduleStage, type Translate } from './schedule';
+import type { Translate } from '#core/models/translate';
+import { percentOf, type ScheduleStage } from './schedule';
 
 /** The first two stages together, in percent. */
 const DOWN_PAYMENT = 20;

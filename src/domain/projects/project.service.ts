@@ -156,7 +156,7 @@ export class ProjectService extends ProjectRequests {
   /** The tabs between marketplace and own projects, for users who may see both. */
   getTabs(): TabButton[] {
     if (!this.globals.hasInternalAccess) return [];
-    const translate = (key: string) => this.translation.translate(key);
+    const { translate } = this.translation;
     return listTabs(translate, this.globals.User?.OrgDisplayName);
   }
   /** The filters of the own list, as the organisation last set them. */

@@ -10,8 +10,7 @@ import { TranslationService } from '#core/translation/translation.service';
 export function sentReportAlert(): (reply?: ServiceResponse) => Promise<void> {
   const alerts = inject(NotificationService);
   const globals = inject(GlobalService);
-  const translation = inject(TranslationService);
-  const text = (key: string) => translation.translate(key);
+  const text = inject(TranslationService).translate;
 
   return (reply) => {
     if (!hasCode(reply, ResponseCode.PASS))

@@ -1,5 +1,6 @@
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
+import type { Translate } from '#core/models/translate';
 
 /** A drawing of a project's ground. */
 export interface SitePlanEntry {
@@ -33,7 +34,7 @@ export interface PlanListReply extends ServiceResponse {
 /** The site plans, stack plan images and other plans as one list, each with its group. */
 export function groupedSitePlans(
   { SitePlans, SitePlanImages, SitePlanOthers }: PlanListReply,
-  translate: (key: string) => string,
+  translate: Translate,
 ): SitePlanEntry[] {
   const inGroup = (plans: SitePlanEntry[] | null | undefined, key: string) =>
     (plans ?? []).map((plan) => ({ ...plan, GroupName: translate(key) }));

@@ -30,7 +30,7 @@ export function projectPlans(): ProjectPlans {
 export class ProjectPlans {
   private readonly units = inject(UnitService);
   private readonly notifications = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
+  private readonly translate = inject(TranslationService).translate;
   private readonly page = inject(DestroyRef);
   private readonly list = load(
     ({ Id, isMarketplace }: ProjectRecord) =>
@@ -76,6 +76,4 @@ export class ProjectPlans {
     if (!plan && !this.failed() && !this.page.destroyed) void this.notifications.showGenericError();
     return plan;
   }
-
-  private readonly translate = (key: string) => this.translation.translate(key);
 }

@@ -1,6 +1,7 @@
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import type { BallotConfig } from '#domain/projects/records/project-settings';
 
 /** What a project asks for on its ballots. */
@@ -46,10 +47,7 @@ export function formSettings(config: BallotConfig) {
 }
 
 /** Splits fields into groups by their fieldset. A field without one joins the group before it. */
-export function groupFields(
-  fields: readonly FieldSetting[],
-  translate: (key: string) => string,
-): FieldGroup[] {
+export function groupFields(fields: readonly FieldSetting[], translate: Translate): FieldGroup[] {
   const groups: FieldGroup[] = [];
   for (const field of fields) {
     const fieldset = field.FieldsetName;

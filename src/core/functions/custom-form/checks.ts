@@ -1,6 +1,7 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
+import type { Translate } from '#core/models/translate';
 import { isUnreadable } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText } from '../phone';
@@ -9,8 +10,6 @@ import { isFilled, isRequired, isSelection, isWholePhone } from './field-values'
 
 /** How each field of a form stands, by field name; a check marks those that fail. */
 export type FieldStates = Record<string, { invalid?: boolean } | undefined>;
-
-type Translate = (key: string) => string;
 
 /** The fields that a form can draw, each with a caption. */
 export function drawableFields(fields: readonly FieldSetting[]): FieldSetting[] {

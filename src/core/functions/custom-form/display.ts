@@ -1,5 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Translate } from '#core/models/translate';
 import { dateOrAsIs, type DateValue } from '../dates';
 import { optionOf } from './field-values';
 
@@ -8,7 +9,7 @@ export function displayText(
   values: FormValues,
   field: FieldSetting,
   datePattern: string,
-  translate: (key: string) => string,
+  translate: Translate,
 ): string | null {
   const value = values[field.FieldName];
   switch (field.Type) {

@@ -87,7 +87,7 @@ export class ApprovalService {
       bookingStatuses: await this.getBookingStatusBasedOnUnitArr(),
       unitStatuses: this.unitStatuses.list(),
       datePattern: this.texts.datePattern,
-      translate: (key) => this.translation.translate(key),
+      translate: this.translation.translate,
     };
   }
 

@@ -6,6 +6,7 @@ import { fillText } from '#core/functions/texts';
 import type { FilterItem } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { StatusSetting } from '#core/models/locale-settings';
+import type { Translate } from '#core/models/translate';
 import { isCancellation } from '../request-log/log-rows';
 import type { BookingTransaction, ShownTransaction } from './booking-transaction';
 
@@ -14,7 +15,7 @@ export interface Wording {
   bookingStatuses: readonly StatusSetting[];
   unitStatuses: readonly StatusSetting[];
   datePattern: string;
-  translate: (key: string) => string;
+  translate: Translate;
 }
 
 /** The unit status whose colours a booking status takes. Some organisations store the short ids 3 to 5. */

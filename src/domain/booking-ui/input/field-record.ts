@@ -3,6 +3,7 @@ import { Subject } from 'rxjs';
 import { emptyBindings, fillBindings } from '#core/functions/custom-form/bindings';
 import { checkBindings, type FieldStates } from '#core/functions/custom-form/checks';
 import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
+import type { Translate } from '#core/models/translate';
 
 type Fields = readonly FieldSetting[] | null | undefined;
 
@@ -76,7 +77,7 @@ export class FieldRecord {
   check(
     fields: Fields,
     message: string,
-    translate: (key: string) => string,
+    translate: Translate,
   ): Pick<FormCheckResult, 'valid' | 'message'> {
     const failing: FieldStates = {};
     const result = checkBindings(fields ?? [], this.record(), failing, message, translate);

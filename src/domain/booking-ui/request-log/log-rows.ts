@@ -1,6 +1,7 @@
 import { ApprovalState } from '#core/constants/booking-codes';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import type { BookingLogEntry } from '#domain/bookings/booking-requests';
 import type { StatusLookup, UnitStatusSetting } from '#domain/units/unit-statuses';
 
@@ -32,7 +33,7 @@ export const isCancellation = (unitStatus: Id | null | undefined): boolean => sa
 export function logRows(
   entries: readonly BookingLogEntry[],
   statusOf: StatusLookup,
-  translate: (key: string) => string,
+  translate: Translate,
 ): LogRow[] {
   const Name = translate('lbl_Status_Cancelled');
   const cancelled = { Name, Color: '#CCCCCC', FontColor: '#505050' };

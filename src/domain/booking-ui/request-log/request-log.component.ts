@@ -57,9 +57,7 @@ export class NvBookingRequestLogComponent {
   readonly closeModal = modalCloser<object>();
 
   protected readonly rows = computed(() =>
-    logRows(this.data().BookingLogs ?? [], this.statuses.lookup(), (key) =>
-      this.translation.translate(key),
-    ),
+    logRows(this.data().BookingLogs ?? [], this.statuses.lookup(), this.translation.translate),
   );
 
   constructor() {

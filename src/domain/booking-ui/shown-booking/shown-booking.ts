@@ -67,7 +67,7 @@ export class ShownBooking {
   readonly facts = computed((): BookingFacts | undefined => {
     const booking = this.booking();
     if (!booking || booking.IsLite) return undefined;
-    const translate = (key: string) => this.translation.translate(key);
+    const { translate } = this.translation;
     return {
       booking,
       translate,

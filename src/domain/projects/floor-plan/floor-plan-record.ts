@@ -1,5 +1,6 @@
 import { UnitStatus } from '#core/constants/unit-codes';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 
 /** A floor plan of a project. */
 export interface FloorPlanRecord {
@@ -32,7 +33,7 @@ export function availableUnitsOf({ Id, UnitType }: FloorPlanRecord) {
 export function availabilityText(
   { AvailableUnits, TotalUnits, ViewStatus }: FloorPlanRecord,
   isProspect: boolean,
-  translate: (key: string) => string,
+  translate: Translate,
 ): string {
   const total = String(TotalUnits ?? 0);
   if (isProspect && !ViewStatus) return `${total} ${translate('lbl_Units')}`;

@@ -36,9 +36,7 @@ export class FloorPlanComponent {
   private readonly translation = inject(TranslationService);
 
   protected readonly totalUnitLeftText = computed(() =>
-    availabilityText(this.floorPlan(), this.rights.isProspect(), (key) =>
-      this.translation.translate(key),
-    ),
+    availabilityText(this.floorPlan(), this.rights.isProspect(), this.translation.translate),
   );
   protected readonly priceCaption = computed(() =>
     this.floorPlan().PriceRange?.includes('-') ? 'lbl_PriceRange' : 'lbl_Price',

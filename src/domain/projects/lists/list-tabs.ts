@@ -1,3 +1,4 @@
+import type { Translate } from '#core/models/translate';
 import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
 /** Keys of the tabs above project lists. */
@@ -7,7 +8,7 @@ export const ProjectTab = {
 } as const;
 
 /** The tabs between marketplace and own projects; the latter stand under the organisation's name. */
-export function listTabs(translate: (key: string) => string, organisation?: string): TabButton[] {
+export function listTabs(translate: Translate, organisation?: string): TabButton[] {
   return [
     { key: ProjectTab.MARKETPLACE, value: translate('lbl_MarketPlace') },
     { key: ProjectTab.OWN_PROJECTS, value: translate('lbl_Projects'), prefix: organisation },

@@ -25,7 +25,7 @@ export class MediaSharing {
 
   /** The message with the links to these files. */
   message(files: readonly ViewerFile[], projectName: string | undefined): string {
-    return shareText(files, projectName, (key) => this.translation.translate(key));
+    return shareText(files, projectName, this.translation.translate);
   }
 
   /** Hands on the files that may leave the app, once the user has seen which may not. */

@@ -1,3 +1,4 @@
+import type { Translate } from '#core/models/translate';
 import type { ViewerFile } from '#core/models/viewer-file';
 
 /** What a file is called; a virtual tour has a name and no title. */
@@ -9,7 +10,7 @@ export function captionOf({ Title, Name }: ViewerFile): string {
 export function shareText(
   files: readonly ViewerFile[],
   projectName: string | undefined,
-  translate: (key: string) => string,
+  translate: Translate,
 ): string {
   const opening = `${translate('mesg_ShareBody1')} ${projectName ?? ''} ${translate('mesg_ShareBody2')}`;
   return [opening, ...files.map((file) => `${captionOf(file)} ${file.Url}`)].join(' \n ');

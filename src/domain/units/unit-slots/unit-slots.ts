@@ -1,5 +1,6 @@
 import { computed, signal } from '@angular/core';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 
 /** A unit that a slot holds; without an id the slot is empty. */
 export interface SlotUnit {
@@ -24,7 +25,7 @@ export interface HeldUnit {
 export const USUAL_LIMIT = 5;
 
 /** The slot of the unit that a form was opened for. */
-export function firstSlot(UnitId: Id, name: string, translate: (key: string) => string): SlotUnit {
+export function firstSlot(UnitId: Id, name: string, translate: Translate): SlotUnit {
   return { UnitId, UnitName: `${name} (${translate('lbl_ThisUnit')})` };
 }
 

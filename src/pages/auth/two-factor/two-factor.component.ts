@@ -157,7 +157,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
 
   /** Gives up, once the user knows that this signs them out. */
   protected dismiss(): Promise<void> {
-    const text = (key: string) => this.translation.translate(key);
+    const text = this.translation.translate;
     return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {
       if (!this.verified) this.closeModal({ otpVerified: false });
     });

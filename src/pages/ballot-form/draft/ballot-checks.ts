@@ -1,7 +1,6 @@
+import type { Translate } from '#core/models/translate';
 import type { BallotDraft } from './ballot-draft';
 import type { FormFault } from './field-block';
-
-type Translate = (key: string) => string;
 
 const SHORTEST_NUMBER = 5;
 

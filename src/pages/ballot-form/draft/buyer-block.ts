@@ -3,6 +3,7 @@ import { isUnreadable } from '#core/functions/dates';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import type { BallotBuyer } from '#domain/ballots/ballot';
 import { isStored } from '#shared/fields/stored-value';
 import type { AddressChange } from '#shared/pickers/places/address.component';
@@ -84,7 +85,7 @@ export class BuyerBlock {
   }
 
   /** The first thing that the buyer lacks. */
-  check(translate: (key: string) => string): FormFault | undefined {
+  check(translate: Translate): FormFault | undefined {
     return this.block.check(translate, this.values());
   }
 

@@ -3,6 +3,7 @@ import { checkDocuments, checkValues } from '#core/functions/custom-form/checks'
 import { newGuid } from '#core/functions/ids';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
+import type { Translate } from '#core/models/translate';
 import { emptiedSlot, withSlot } from '#domain/documents/slots';
 import { FilledForm } from '#shared/fields/filled-form';
 
@@ -75,7 +76,7 @@ export class FieldBlock extends FilledForm {
   }
 
   /** The first field that fails, or else the first missing document. After a failure the fields mark what they lack. */
-  check(translate: (key: string) => string, values = this.values()): FormFault | undefined {
+  check(translate: Translate, values = this.values()): FormFault | undefined {
     const { valid, message, index } = checkValues(values, this.fields, translate);
     this.told.update((context) => ({ ...context, invalid: !valid }));
     if (!valid) return { message, elementId: this.elementId(this.fields[index]!.FieldName) };

@@ -42,6 +42,6 @@ export class DetailsFormComponent {
   readonly block = input.required<FieldBlock>();
 
   protected readonly groups = computed(() =>
-    groupFields(this.block().fields, (key) => this.translation.translate(key)),
+    groupFields(this.block().fields, this.translation.translate),
   );
 }

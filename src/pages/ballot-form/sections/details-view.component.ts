@@ -37,6 +37,6 @@ export class DetailsViewComponent {
   readonly fields = input.required<readonly FieldSetting[]>();
 
   protected readonly groups = computed(() =>
-    groupFields(this.fields(), (key) => this.translation.translate(key)),
+    groupFields(this.fields(), this.translation.translate),
   );
 }

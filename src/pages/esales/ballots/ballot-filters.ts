@@ -1,8 +1,7 @@
 import { FilterItemType } from '#core/constants/list-codes';
 import type { FilterItem } from '#core/models/filter';
+import type { Translate } from '#core/models/translate';
 import type { BallotConfig } from '#domain/projects/records/project-settings';
-
-type Translate = (key: string) => string;
 
 /** Narrows ballots by their place in a unit's queue, from 1 to `lowest`. */
 export function priorityFilter(lowest: number, translate: Translate): FilterItem {

@@ -99,12 +99,11 @@ export class BookingDetailPage implements OnInit {
   private readonly unitStatuses = inject(UnitStatuses);
   private readonly keyboard = inject(Keyboard);
   private readonly globals = inject(GlobalService);
-  private readonly translation = inject(TranslationService);
+  private readonly translate = inject(TranslationService).translate;
   private readonly modals = inject(Modals);
   private readonly navigator = pageNavigator();
   private readonly passedUnit = pageState(newBookingLink);
   private readonly passedBooking = pageState(editBookingLink);
-  private readonly translate = (key: string) => this.translation.translate(key);
   private readonly offered = computed(() => this.booking.details()?.Buttons?.Edit ?? []);
 
   protected readonly status = computed(() =>

@@ -1,5 +1,6 @@
 import { ContactTab } from '#core/constants/project-codes';
 import type { ServiceResponse } from '#core/models/service-response';
+import type { Translate } from '#core/models/translate';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
@@ -40,7 +41,7 @@ export function isMultiContacts(project: ProjectRecord): boolean | undefined {
 export function contactSections(
   { ContactInfo, ContactInfoMarketplace }: ContactReply,
   hasSeveral: boolean,
-  translate: (key: string) => string,
+  translate: Translate,
 ): ContactSections {
   const own = ContactInfo ? [ContactInfo] : [];
   const contactData = hasSeveral ? (ContactInfoMarketplace ?? []) : own;

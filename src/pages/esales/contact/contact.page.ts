@@ -69,6 +69,6 @@ export class ContactPage {
     if (!this.project) return undefined;
     const IsMarketplace = isMultiContacts(this.project);
     const reply = await this.contacts.getFiles({ PropertyId: this.project.Id, IsMarketplace });
-    return contactSections(reply, !!IsMarketplace, (key) => this.translation.translate(key));
+    return contactSections(reply, !!IsMarketplace, this.translation.translate);
   }
 }

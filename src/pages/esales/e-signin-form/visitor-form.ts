@@ -5,6 +5,7 @@ import { newGuid } from '#core/functions/ids';
 import type { ModalPageInputs } from '#core/modals/modal-pages';
 import type { FieldSetting, FormContext } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { splitFields } from '#domain/leads/form-sections';
 import { withCampaignsOf } from '#domain/leads/project-ties';
 import { firstSlot, UnitSlots, USUAL_LIMIT } from '#domain/units/unit-slots/unit-slots';
@@ -21,7 +22,7 @@ export interface VisitorSetup {
   agentId: Id;
   /** The unit that the visitor enquires about. */
   enquiry?: ModalPageInputs['visitorForm']['unitInterestInfo'];
-  translate: (key: string) => string;
+  translate: Translate;
   log: ErrorLog;
 }
 

@@ -1,3 +1,4 @@
+import type { Translate } from '#core/models/translate';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** A fact of a project beside what it is called. */
@@ -20,10 +21,7 @@ const facts = {
 } as const satisfies Partial<Record<keyof ProjectRecord, string>>;
 
 /** What is known of a project, then what the organisation adds to it in its own words. */
-export function projectFacts(
-  project: ProjectRecord,
-  translate: (key: string) => string,
-): ProjectFact[] {
+export function projectFacts(project: ProjectRecord, translate: Translate): ProjectFact[] {
   const names = Object.keys(facts) as (keyof typeof facts)[];
   const known = names.filter((name) => project[name]);
   return [

@@ -35,9 +35,7 @@ export class ProjectInfoDetailPage {
   private readonly translation = inject(TranslationService);
 
   protected readonly project = inject(ProjectService).selectedProject ?? { Id: '' };
-  protected readonly projectInfo = projectFacts(this.project, (key) =>
-    this.translation.translate(key),
-  );
+  protected readonly projectInfo = projectFacts(this.project, this.translation.translate);
   protected readonly anchorLinkData: readonly AnchorButton[] = [
     this.anchor('lbl_Information', 'idInformation', true),
     this.anchor('lbl_Facilities', 'idFacilities', false),

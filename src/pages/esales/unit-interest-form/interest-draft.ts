@@ -6,6 +6,7 @@ import { sameId } from '#core/functions/ids';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { Buyer } from '#domain/booking-ui/input/buyer';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import { FieldSection } from '#domain/booking-ui/input/field-section';
@@ -27,7 +28,7 @@ export interface DraftSource extends UnitInterestFormState {
   project: Pick<ProjectRecord, 'Id' | 'NumberOfInterestUnit'>;
   fields: InterestFields;
   callingCodes: readonly string[];
-  translate: (key: string) => string;
+  translate: Translate;
 }
 
 /** A unit interest while it is filled in. */

@@ -83,7 +83,7 @@ export class UnitInterestFormPage {
       project,
       fields: interestFields({ BuyerFieldSettings: [...offered] }, InterestConfigJson),
       callingCodes: inject(CallingCodes).codes(),
-      translate: (key) => this.translation.translate(key),
+      translate: this.translation.translate,
     });
     return new InterestForm(draft);
   }

@@ -44,7 +44,7 @@ export class UnitInterestViewPage {
   protected readonly shown = computed(() => {
     const detail = this.interest.detail();
     if (!detail) return undefined;
-    const translate = (key: string) => this.translation.translate(key);
+    const { translate } = this.translation;
     return {
       ...interestSections(detail, this.interest.fields, {
         datePattern: this.texts.datePattern,

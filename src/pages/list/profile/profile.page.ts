@@ -65,7 +65,7 @@ export class ProfilePage {
   }
 
   protected onDeleteAccount(): Promise<void> {
-    const text = (key: string) => this.translation.translate(key);
+    const text = this.translation.translate;
     return this.alerts.CustomConfirmAsync(
       text('lbl_DeleteAccount'),
       text('mesg_AccountDeleteInfo'),

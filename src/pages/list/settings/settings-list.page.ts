@@ -123,9 +123,7 @@ export class SettingsListPage {
 
   /** Signs the user out, when that is meant. */
   protected logout(): Promise<void> {
-    const [header, question] = ['lbl_Account', 'txt_Account'].map((key) =>
-      this.translation.translate(key),
-    );
+    const [header, question] = ['lbl_Account', 'txt_Account'].map(this.translation.translate);
     return this.alerts.ConfirmAsync(header, question!, () => this.wayOut.signOut());
   }
 }

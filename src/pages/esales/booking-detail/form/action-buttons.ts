@@ -1,9 +1,9 @@
 import { BookingAction, BookingStatus, PendingRequestKind } from '#core/constants/booking-codes';
 import { sameId } from '#core/functions/ids';
 import type { StatusSetting } from '#core/models/locale-settings';
+import type { Translate } from '#core/models/translate';
 import type { DepositConfig } from '#domain/bookings/book-form-config';
 import type { BookingButton } from '#domain/bookings/booking-details';
-import type { Translate } from '#domain/pricing/schedule';
 
 /** The two buttons at the end of the form. */
 export interface ActionButtons {

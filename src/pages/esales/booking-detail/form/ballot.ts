@@ -1,8 +1,8 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
-import type { Translate } from '#domain/pricing/schedule';
 
 /** A ballot, as a search result or a stored booking names it. */
 export interface NamedBallot {

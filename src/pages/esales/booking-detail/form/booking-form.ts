@@ -1,12 +1,12 @@
 import { signal } from '@angular/core';
 import { newGuid } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
 import type { BookingDateConfig } from '#domain/bookings/date-labels';
 import { isOn } from '#domain/documents/slots';
 import type { Money } from '#domain/pricing/money';
-import type { Translate } from '#domain/pricing/schedule';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { BookingBallot } from './ballot';
 import { BookingBuyers } from './buyers';

@@ -131,7 +131,7 @@ export class FormLoader {
     details: BookingDetailObject,
   ): BookingForm {
     const mode = this.booking.screenMode;
-    const translate = (key: string) => this.translation.translate(key);
+    const { translate } = this.translation;
     return new BookingForm({
       mode,
       project,

@@ -37,9 +37,8 @@ export class ScheduleSectionComponent {
   readonly calculation = input.required<Calculation>();
 
   private readonly alerts = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
+  private readonly translate = inject(TranslationService).translate;
   private readonly texts = inject(OrganisationTexts);
-  private readonly translate = (key: string) => this.translation.translate(key);
 
   protected readonly ScheduleType = ScheduleType;
   protected readonly type = computed(() => this.calculation().settings.PsType);

@@ -1,7 +1,6 @@
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import type { Translate } from '#core/models/translate';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
-
-type Translate = (key: string) => string;
 
 const titleIcon = 'owicon-street-view';
 

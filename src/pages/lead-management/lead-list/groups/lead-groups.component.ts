@@ -43,7 +43,7 @@ export class LeadGroupsComponent {
   /** Which one it is can only be told with the filter's model. */
   protected readonly zeroState = computed(() => {
     if (!this.list.isEmpty() || !this.filters.filterData()) return undefined;
-    const translate = (key: string) => this.translation.translate(key);
+    const { translate } = this.translation;
     return this.isFiltered()
       ? noMatches(translate)
       : noLeads(translate, this.rights.mayCreateLeads());

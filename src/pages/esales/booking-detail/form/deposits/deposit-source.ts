@@ -1,6 +1,6 @@
+import type { Translate } from '#core/models/translate';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { Money } from '#domain/pricing/money';
-import type { Translate } from '#domain/pricing/schedule';
 
 /** What the deposits of a booking depend on. */
 export interface DepositSource {

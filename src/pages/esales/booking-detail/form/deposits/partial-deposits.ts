@@ -5,11 +5,11 @@ import { requestValues } from '#core/functions/custom-form/payload';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import type { DepositConfig } from '#domain/bookings/book-form-config';
 import type { BookingPayment } from '#domain/bookings/booking-details';
 import type { SentDeposit } from '#domain/bookings/booking-info';
-import type { Translate } from '#domain/pricing/schedule';
 import type { FormFault } from '../form-fault';
 import type { DepositSource } from './deposit-source';
 

@@ -4,10 +4,10 @@ import { dateOrAsIs, type DateValue, isUnreadable } from '#core/functions/dates'
 import { sameId } from '#core/functions/ids';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { type DepositConfig, isOff } from '#domain/bookings/book-form-config';
 import type { BookingDetails } from '#domain/bookings/booking-details';
 import type { BookingInfo } from '#domain/bookings/booking-info';
-import type { Translate } from '#domain/pricing/schedule';
 import type { FormFault } from '../form-fault';
 import type { DepositSource } from './deposit-source';
 

@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
+import type { Translate } from '#core/models/translate';
 import { AddonLines } from '#domain/booking-ui/addon/addon-lines';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type {
@@ -11,7 +12,6 @@ import type {
 import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import type { DiscountItem } from '#domain/pricing/discounts';
 import type { Money } from '#domain/pricing/money';
-import type { Translate } from '#domain/pricing/schedule';
 import type { FormFault } from '../form-fault';
 import { BookingDiscounts } from './booking-discounts';
 import { type PriceOption, priceOptions, storedPriceOption } from './price-choices';

@@ -1,5 +1,5 @@
+import type { Translate } from '#core/models/translate';
 import type { SumLine } from '#domain/booking-ui/sum-lines/sum-lines.component';
-import type { Translate } from '#domain/pricing/schedule';
 import type { BookingPrice } from '../../form/price/booking-price';
 
 /** The lines that lead from the unit's price to the total; none while the two have nothing between them. */

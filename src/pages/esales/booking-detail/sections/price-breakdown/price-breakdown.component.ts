@@ -53,6 +53,6 @@ export class PriceBreakdownComponent {
   readonly price = input.required<BookingPrice>();
 
   protected readonly lines = computed(() =>
-    breakdownLines(this.price(), (key) => this.translation.translate(key)),
+    breakdownLines(this.price(), this.translation.translate),
   );
 }
