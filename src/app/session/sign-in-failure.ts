@@ -18,21 +18,11 @@ export class SignInFailure {
 
   /** Several requests may be refused at once: one alert is for them all. */
   private readonly askToSignInAgain = oneAtATime(async () => {
-    if (await this.isAgreed()) await this.wayOut.leaveAfterFailure();
-  });
-
-  /** False when the alert was closed in another way than by its OK. */
-  private isAgreed(): Promise<boolean> {
-    let agreed = false;
-    return new Promise((resolve, reject) => {
-      this.alerts
-        .showAlertAsync(
-          'Authentication failed',
-          'Click ok to clear data and login again.',
-          () => (agreed = true),
-          () => resolve(agreed),
-        )
-        .catch(reject);
+    const agreed = await this.alerts.confirm({
+      header: 'Authentication failed',
+      message: 'Click ok to clear data and login again.',
+      cancel: null,
     });
-  }
+    if (agreed) await this.wayOut.leaveAfterFailure();
+  });
 }

@@ -52,14 +52,13 @@ export class PasswordPrompts {
 
   /** Whether the user wants to change the password now. */
   private ask(headerKey: string, message: string, laterKey: string): Promise<boolean> {
-    const [header, now, later] = [headerKey, 'lbl_ChangeNow', laterKey].map(
-      this.translation.translate,
-    ) as [string, string, string];
-    return new Promise((resolve, reject) => {
-      const answer = (changes: boolean) => () => resolve(changes);
-      this.alerts
-        .CustomConfirmAsync(header, message, now, later, answer(true), answer(false))
-        .catch(reject);
+    const { translate } = this.translation;
+    return this.alerts.confirm({
+      header: translate(headerKey),
+      message,
+      ok: translate('lbl_ChangeNow'),
+      cancel: translate(laterKey),
+      backdropDismiss: false,
     });
   }
 

@@ -70,4 +70,17 @@ describe('NotificationService', () => {
     expect(ok?.handler?.(undefined)).toBeUndefined();
     expect(onOk).toHaveBeenCalledOnce();
   });
+
+  it.each([
+    { answer: 'OK', agrees: true },
+    { answer: 'another way', agrees: false },
+  ])('takes $answer as the answer $agrees to a question', async ({ answer, agrees }) => {
+    const answered = notifications.confirm({ message: 'Sure?', cancel: 'Later' });
+    await new Promise((resolve) => setTimeout(resolve)); // the alert is up
+    const [later, ok] = shown[0]!.buttons as AlertButton[];
+    expect([later?.text, later?.role, ok?.text]).toEqual(['Later', 'cancel', 'OK']);
+    if (answer === 'OK') void ok!.handler!(undefined);
+    close();
+    expect(await answered).toBe(agrees);
+  });
 });

@@ -19,6 +19,19 @@ export interface WarningContent {
   Footer?: string;
 }
 
+/** What `confirm` asks. */
+export interface Question extends Pick<
+  AlertOptions,
+  'message' | 'subHeader' | 'cssClass' | 'backdropDismiss'
+> {
+  /** "Confirm" unless given. */
+  header?: string;
+  /** What the button says that agrees: "OK" unless given. */
+  ok?: string;
+  /** What the other button says: "Cancel" unless given. Null leaves it out. */
+  cancel?: string | null;
+}
+
 /** An entry of an action sheet. */
 export interface ActionSheetItem {
   Key?: Id;
@@ -30,7 +43,7 @@ export interface ActionSheetItem {
 
 /**
  * Alerts and action sheets. All texts are plain: markup in them shows as it is written.
- * Each operation is done when its alert shows, not when the user has answered.
+ * Each operation but `confirm` is done when its alert shows, not when the user has answered.
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
@@ -92,14 +105,8 @@ export class NotificationService {
     });
   }
 
-  /** `onClose` runs in whatever way the alert is closed, after `onOk`. */
-  showAlertAsync(
-    header: string,
-    message: string,
-    onOk?: AlertHandler,
-    onClose?: () => void,
-  ): Promise<void> {
-    return this.showAlert({ header, message, buttons: [this.okButton(onOk)] }, onClose);
+  showAlertAsync(header: string, message: string, onOk?: AlertHandler): Promise<void> {
+    return this.showAlert({ header, message, buttons: [this.okButton(onOk)] });
   }
 
   /** Tells that the network is gone; OK closes the app. */
@@ -109,6 +116,22 @@ export class NotificationService {
       'Please check your internet connection.',
       () => this.appLife.close(),
     );
+  }
+
+  /** Asks, and resolves with whether the user agreed. To close the alert in any other way is a no. */
+  confirm({ header, ok, cancel, ...question }: Question): Promise<boolean> {
+    return new Promise((resolve, reject) => {
+      const agree = button(ok ?? this.okText, () => resolve(true));
+      const refuse = button(cancel ?? this.cancelText, undefined, 'cancel');
+      this.showAlert(
+        {
+          ...question,
+          header: header || this.translation.translate('lbl_Confirm'),
+          buttons: cancel === null ? [agree] : [refuse, agree],
+        },
+        () => resolve(false),
+      ).catch(reject);
+    });
   }
 
   /** Asks before something is done. */
@@ -200,6 +223,14 @@ export class NotificationService {
     await sheet.present();
   }
 
+  private get okText(): string {
+    return this.textOr('lbl_Ok', 'Ok');
+  }
+
+  private get cancelText(): string {
+    return this.textOr('lbl_Cancel', 'Cancel');
+  }
+
   private get errorHeader(): string {
     return this.textOr('lbl_Error', 'Error');
   }
@@ -230,11 +261,11 @@ export class NotificationService {
   }
 
   private okButton(handler?: AlertHandler): AlertButton {
-    return button(this.textOr('lbl_Ok', 'Ok'), handler);
+    return button(this.okText, handler);
   }
 
   private cancelButton(handler?: AlertHandler): AlertButton {
-    return button(this.textOr('lbl_Cancel', 'Cancel'), handler, 'cancel');
+    return button(this.cancelText, handler, 'cancel');
   }
 
   private textOr(key: string, fallback: string): string {

@@ -41,10 +41,7 @@ export class StatusChanges {
 
   /** Asks a question, and resolves with whether the user said OK. */
   confirm(header: string | undefined, message: string): Promise<boolean> {
-    return new Promise((resolve, reject) => {
-      const [yes, no] = [() => resolve(true), () => resolve(false)];
-      this.alerts.ConfirmAsync(header, message, yes, no).catch(reject);
-    });
+    return this.alerts.confirm({ header, message });
   }
 
   /** Asks the project's own question about an action; without one it resolves with true at once. */

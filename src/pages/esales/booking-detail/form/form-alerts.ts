@@ -20,7 +20,7 @@ export class FormAlerts {
 
   /** Asks in the given words, and resolves with whether the user agreed. */
   confirm(header: string | undefined, message: string): Promise<boolean> {
-    return answerTo((ok, cancel) => this.alerts.ConfirmAsync(header, message, ok, cancel));
+    return this.alerts.confirm({ header, message });
   }
 
   /** Asks whether a new booking is given up. */
@@ -30,11 +30,11 @@ export class FormAlerts {
 
   /** Asks whether the changes to a stored booking are given up. */
   confirmDiscard(styleClass: string): Promise<boolean> {
-    const warning = {
-      Title: this.text('mesg_title_CloseEditBookingConfirm'),
-      Body: this.text('mesg_CloseEditBookingConfirm'),
-    };
-    return answerTo((ok, cancel) => this.alerts.showWarning(warning, styleClass, ok, cancel));
+    return this.alerts.confirm({
+      header: this.text('mesg_title_CloseEditBookingConfirm'),
+      subHeader: this.text('mesg_CloseEditBookingConfirm'),
+      cssClass: `${styleClass} warning-footer`,
+    });
   }
 
   holdExpired(): Promise<void> {
@@ -47,14 +47,4 @@ export class FormAlerts {
   private text(key: string): string {
     return this.translation.translate(key);
   }
-}
-
-/** An alert that is closed in any other way than by OK runs its cancel handler. */
-function answerTo(ask: (ok: () => void, cancel: () => void) => Promise<void>): Promise<boolean> {
-  return new Promise((resolve, reject) => {
-    ask(
-      () => resolve(true),
-      () => resolve(false),
-    ).catch(reject);
-  });
 }
