@@ -69,14 +69,14 @@ export type LocaleSettings = {
 
 /**
  * All that the app keeps on the device: key, type and start value of each, read and written with `dbget` and `dbset` of
- * `GlobalService`. A value whose type belongs to one subject has its row there.
+ * `GlobalService`. A value whose type belongs to one subject has its row there, as in `stored-projects.ts`.
  */
 export const Stored = {
   ...settingsLists,
 
   /** The signed-in user; none when signed out. */
   User: held<UserRecord | undefined>('User', undefined),
-  /** The user as colleagues see them. */
+  /** The user as colleagues see them. Devices have it under this misspelled key. */
   UserProfile: held<UserProfile | undefined>('UserProfie', undefined),
   /** The user came in from the agent portal Pelwick. */
   fromPelwick: held('fromPelwick', false),
@@ -116,6 +116,7 @@ export const Stored = {
   pushToken: kept<string | undefined>('fcmToken', undefined, { outlivesSignOut: true }),
   /** The organisations that were asked to delete the user's account. */
   deletionRequests: kept<readonly string[]>('DeleteAccountSentOrgs', [], { outlivesSignOut: true }),
+  /** This one and the next are only left alone by a sign-out. */
   isFirstTime: kept<unknown>('isFirstTime', undefined, { outlivesSignOut: true }),
   callLogLastSync: kept<unknown>('callLogLastSync', undefined, { outlivesSignOut: true }),
 
