@@ -11,7 +11,7 @@ import { chooseFromMenu } from './units';
 
 test.use({ user: BEN });
 
-const [HARBOUR_ONE, IN_INDONESIA, LINDEN_COURT] = [1, 3, 4];
+const [HARBOUR_ONE, IN_INDONESIA, LINDEN_COURT, FERN_VALLEY] = [1, 3, 4, 6];
 
 /** Opens the calculator from the page of a project's first unit, whose list price is set. */
 async function openCalculator(page: Page, project: number, listPrice: number): Promise<void> {
@@ -80,6 +80,11 @@ test('a buyer learns what a unit costs a month, and stage by stage', async ({ pa
   await button(page, 'Reset').click();
   await expect(total(page)).toHaveText('$1,212,962.08');
   await expect(line(page, 'Additional buyer')).toBeEmpty();
+});
+
+test('takes off no discount that is switched off', { tag: '@phone' }, async ({ page }) => {
+  await openCalculator(page, FERN_VALLEY, 1_000_000);
+  await expect(total(page)).toHaveText('$1,000,000');
 });
 
 test(

@@ -16,6 +16,16 @@ const MENUS: Record<number, Record<string, boolean> | undefined> = {
   18: { HideSP: true },
 };
 
+/** Fern Valley's, which is switched off. Elsewhere each unit brings its own. */
+const PREVIEW_DISCOUNT = {
+  Id: 'D6-1',
+  Title: 'Preview',
+  Quantum: 5,
+  QuantumFormated: '5%',
+  Type: 1,
+  ApplyDefault: true,
+};
+
 const settings = (project: Project) => ({
   HomescreenIsFeatured: project.featured && !project.listing,
   ...(project.number !== 16 && { MenuSettings: MENUS[project.number] ?? {} }),
@@ -23,7 +33,7 @@ const settings = (project: Project) => ({
   AllowSetNotRelease: true,
   EnableHlpa: project.number === 1,
   EnableBallotSearchInBooking: project.number >= 5 && project.number <= 8,
-  Discounts: [], // each unit brings its own
+  Discounts: project.number === 6 ? [PREVIEW_DISCOUNT] : [],
   UnitSortOptions: ['Unit', 'Price', 'Size'].map((Name, i) => ({
     Name,
     Field: String(i + 1),

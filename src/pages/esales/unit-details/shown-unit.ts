@@ -56,13 +56,13 @@ export class ShownUnit {
     return unitRules(this.project(), this.unit(), Number(status?.Id ?? 0));
   });
   readonly facts = computed(() => unitFacts(this.unit()));
-  readonly enableDiscount = computed(() => this.offers('EnableDiscount'));
   readonly enableAddons = computed(() => this.offers('ShowManageAddons'));
-  /** The project's discounts, and the unit's while discounts are on. */
-  readonly discountList = computed(() => [
-    ...(this.settings()?.Discounts ?? []),
-    ...(this.enableDiscount() ? unitDiscounts(this.unit()) : []),
-  ]);
+  /** The project's discounts, then the unit's. None while discounts are off. */
+  readonly discountList = computed(() =>
+    this.offers('EnableDiscount')
+      ? [...(this.settings()?.Discounts ?? []), ...unitDiscounts(this.unit())]
+      : [],
+  );
 
   /** What the calculator and the pages of interests are opened with. */
   get routeState(): UnitDetailsRouteState {

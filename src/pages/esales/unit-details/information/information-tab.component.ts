@@ -75,7 +75,7 @@ export class InformationTabComponent {
 
   private discounts(): DefinitionListData | undefined {
     const discounts = this.shown.discountList();
-    if (!this.shown.enableDiscount() || !discounts.length) return undefined;
+    if (!discounts.length) return undefined;
     return {
       title: fillText(this.translation.translate('mesg_DiscountTitle'), {
         count: discounts.length,

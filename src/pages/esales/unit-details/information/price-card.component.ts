@@ -35,7 +35,7 @@ export class PriceCardComponent {
   /** None while no discount applies by default. */
   protected readonly discounted = computed(() => {
     const defaults = this.shown.discountList().filter(({ ApplyDefault }) => ApplyDefault);
-    if (!this.shown.enableDiscount() || !defaults.length) return undefined;
+    if (!defaults.length) return undefined;
     const { steps, netPrice } = applyDiscounts(
       this.shown.unit().DefaultDiscountPrice ?? NaN,
       defaults,
