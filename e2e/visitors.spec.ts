@@ -102,6 +102,15 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
   await expect(page.locator('app-lead-list-item')).toHaveCount(3);
 });
 
+test('the form at the counter leaves visitors no way into the app', async ({ page }) => {
+  const bars = page
+    .locator('app-desktop-sidebar, app-top-bar, app-mobile-menu')
+    .getByRole('button');
+  await page.goto(`/e-signin-form/${HARBOUR_ONE}desk`);
+  await expect(button(page, 'Submit')).toBeVisible();
+  await expect(bars.or(page.getByRole('link')).or(button(page, 'Close'))).toHaveCount(0);
+});
+
 test.describe(() => {
   test.use({ user: '' });
 

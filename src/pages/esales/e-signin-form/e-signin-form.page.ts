@@ -34,6 +34,7 @@ import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.
 import { endEntry } from '#shared/fields/end-entry';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { fullScreenWhile } from '#shared/page/full-screen';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
@@ -60,6 +61,7 @@ import { VisitorSubmission } from './visitor-submission';
   ],
   templateUrl: './e-signin-form.page.html',
   styleUrl: './e-signin-form.page.scss',
+  host: { '[class.kiosk]': 'isKiosk()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ESigninFormPage implements OnInit {
@@ -107,6 +109,7 @@ export class ESigninFormPage implements OnInit {
 
   constructor() {
     withoutOfferBubble();
+    fullScreenWhile(this.isKiosk);
   }
 
   ngOnInit(): void {
