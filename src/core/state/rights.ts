@@ -16,6 +16,10 @@ export class Rights {
   readonly mayEditLeads = computed(() => !!this.globals.orgSettings.AllowEditProspect);
   readonly mayAssignLeads = computed(() => !!this.globals.orgSettings.AllowAssignProspect);
   readonly mayDeleteLeads = computed(() => !!this.globals.orgSettings.AllowDeleteProspect);
+  /** There is something to do with several leads at once, and so they can be selected. */
+  readonly maySelectLeads = computed(
+    () => this.mayAssignLeads() || this.mayEditLeads() || this.mayDeleteLeads(),
+  );
   /** The user may create, edit or delete leads, and so gets the menu of a lead. */
   readonly hasLeadMenu = computed(
     () => this.mayCreateLeads() || this.mayEditLeads() || this.mayDeleteLeads(),

@@ -37,4 +37,11 @@ describe('menuActions', () => {
     const actions = menuActions(kind, { ...onPhone, ...rights });
     expect(actions.map(({ action }) => action).join(' ')).toBe(expected);
   });
+
+  it.each(Object.keys(all))('has an action for selected leads where %s lets select', (right) => {
+    TestBed.inject(GlobalService).orgSettings = { [right]: true };
+    const user = TestBed.inject(Rights);
+    const actions = menuActions('moveMultiSelect', { user, isNativeApp: false, removeDel: false });
+    expect(user.maySelectLeads()).toBe(actions.length > 0);
+  });
 });

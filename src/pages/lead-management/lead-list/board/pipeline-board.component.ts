@@ -11,6 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Id } from '#core/models/id';
 import { Vibration } from '#core/platform/vibration';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { Lead } from '#domain/leads/lead';
 import {
@@ -54,6 +55,7 @@ export class PipelineBoardComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly vibration = inject(Vibration);
+  private readonly mayMoveLeads = inject(Rights).mayEditLeads;
   private readonly ghost = new DragGhost();
 
   protected readonly board = inject(PipelineBoard);
@@ -99,6 +101,7 @@ export class PipelineBoardComponent {
   }
 
   private getSwimmer(target: Element): Swimmer | undefined {
+    if (!this.mayMoveLeads()) return undefined;
     const element = target.closest<HTMLElement>('.swimmer');
     const lane = Number(element?.dataset['lane']);
     const lead = this.board.lanes()[lane]?.Leads[Number(element?.dataset['position'])];

@@ -28,9 +28,9 @@ export class LeadGroupsComponent {
   readonly createLead = output();
   readonly clearFilters = output();
 
-  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
 
+  protected readonly rights = inject(Rights);
   protected readonly list = inject(ListedLeads);
   protected readonly filters = inject(LeadFilters);
   protected readonly skeletons = [1, 2, 3, 4, 5, 6];

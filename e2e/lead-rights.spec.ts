@@ -1,0 +1,37 @@
+import { expect, test } from './fixture';
+import { leadCards } from './lead-cards';
+import { button } from './screen';
+import { Finger } from './touch';
+
+// In her organisation nobody may create, change, assign or delete leads.
+test.use({ user: 'hana@view.test' });
+
+test('who may only read leads is offered no change', { tag: '@phone' }, async ({ page }) => {
+  const card = leadCards(page).first();
+  /** Rests a finger on the first card for a second, carries it a little, and lifts it. */
+  const press = async () => {
+    const finger = await Finger.down(page, card);
+    await page.clock.runFor(1000);
+    await finger.moveBy({ x: 40 });
+    await expect(page.locator('#shadowElement')).toBeHidden();
+    await finger.up();
+  };
+  await page.clock.install();
+  await page.goto('/lead-management');
+  await expect(card).toBeVisible();
+  await expect(button(page, 'More')).toHaveCount(0);
+  await press();
+  await expect(page.getByText('Selected')).toBeHidden();
+
+  await page.goto('/lead-management');
+  await button(page, 'Choose a view').click();
+  await page.getByRole('radio', { name: 'Pipeline view' }).click();
+  await expect(page.getByRole('region', { name: 'New' })).toBeVisible();
+  await page.clock.runFor(2000);
+  await press();
+
+  await card.click();
+  const standing = page.locator('app-lead-header .standing');
+  await expect(standing).toHaveText(/\w/);
+  await expect(standing.getByRole('button')).toHaveCount(0);
+});
