@@ -166,15 +166,47 @@ test(
 test.describe(() => {
   test.use({ user: '' });
 
-  test('a prospect may only enquire or reserve', { tag: '@phone' }, async ({ page }) => {
-    await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
-    await page.goto(unitPage('#05-02'));
-    await expect(page.locator('app-unit-footer ion-button')).toHaveText([
-      'Enquire',
-      'Reserve unit',
-    ]);
-    await expect(page.getByText('Reserve your Unit Online Today!')).toBeVisible();
-  });
+  test(
+    'a prospect may only enquire or reserve, and reads of nobody else',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      await page.route('**/settings.json', (route) =>
+        route.fulfill({ json: { ORG_CODE: 'DEMO' } }),
+      );
+      await page.goto(unitPage('#05-02'));
+      await expect(page.locator('app-unit-footer ion-button')).toHaveText([
+        'Enquire',
+        'Reserve unit',
+      ]);
+      await expect(page.getByText('Reserve your Unit Online Today!')).toBeVisible();
+      await expect(button(page, /interest|Priority/)).toHaveCount(0);
+      await header(page).getByRole('button', { name: 'More', exact: true }).click();
+      await expect(page.locator('ion-popover').getByRole('button')).toHaveText([
+        /mail/,
+        /WhatsApp/,
+        /LINE/,
+      ]);
+
+      await page.goto(`/project-detail/${idOf('project', 1)}`);
+      await button(page, /^Units/)
+        .first()
+        .click();
+      await expect(unitCards(page).first().getByRole('button')).toHaveCount(1);
+      await expect(unitCards(page).locator('.nv-count')).toHaveCount(0);
+
+      // Even when the service tells it.
+      const Unit = {
+        Id: unitId('#06-03'),
+        Fields: [{ FieldName: 'StatusId', Value: '200' }],
+        OtherInterestInfo: 'Mia Chua wants this unit.',
+        UnitHoldStatusDet: { ShowStatus: true, AgentName: 'Ben Tan' },
+      };
+      await control.next('getunitdetails', { reply: { Unit } });
+      await page.goto(unitPage('#06-03'));
+      await expect(status(page)).toHaveText('On hold');
+      await expect(page.getByText(/Ben Tan|Mia Chua/)).toHaveCount(0);
+    },
+  );
 });
 
 test('the first ballot that waits may book', { tag: '@phone' }, async ({ page, control }) => {

@@ -7,6 +7,7 @@ import { hasCode } from '#core/functions/reply-codes';
 import { fillText } from '#core/functions/texts';
 import type { Id } from '#core/models/id';
 import type { MenuOption } from '#core/models/menu-option';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { UnitRecord } from './records/unit-record';
 import { unitName, unitStatusId } from './unit-state';
@@ -22,11 +23,13 @@ export class UnitRelease {
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
+  private readonly rights = inject(Rights);
   /** Units whose change is under way. No loader keeps the user from choosing it again. */
   private readonly pending = new Set<Id>();
 
-  /** The one entry that fits a unit's status; none unless it is available or not released. */
+  /** The one entry that fits a unit's status; none unless it is available or not released, and none for a prospect. */
   menuOf(unit: UnitRecord): MenuOption[] {
+    if (this.rights.isProspect()) return [];
     const entry = (value: number, key: string) => [{ value, text: this.text(key, unit) }];
     const status = unitStatusId(unit);
     if (status === UnitStatus.UNAVAILABLE) return entry(ReleaseAction.RELEASE, 'lbl_ReleaseUnit');

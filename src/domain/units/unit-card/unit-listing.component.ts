@@ -9,6 +9,7 @@ import {
 import type { MenuOption } from '#core/models/menu-option';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
+import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ProjectService } from '#domain/projects/project.service';
 import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
@@ -36,12 +37,15 @@ export class UnitListingComponent {
   private readonly projects = inject(ProjectService);
   private readonly release = inject(UnitRelease);
   private readonly navigator = inject(PageNavigator);
+  private readonly rights = inject(Rights);
   private readonly organisation = inject(OrganisationTexts);
 
   /** The record, with the status that the card's menu has given it since. */
   protected readonly unit = linkedSignal(this.data);
   protected readonly texts = computed(() => cardTexts(this.data()));
+  /** How many others want the unit, which is not for a prospect to know. */
   protected readonly interestCount = computed(() => {
+    if (this.rights.isProspect()) return 0;
     const { UnitPriority, Interests } = this.data();
     return (this.projects.unitPriorityEnabled ? UnitPriority : Interests) ?? 0;
   });

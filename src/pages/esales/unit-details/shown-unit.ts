@@ -6,6 +6,7 @@ import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { pageProject } from '#domain/projects/selection/page-project';
 import { liveUnits } from '#domain/units/live-units';
@@ -16,7 +17,7 @@ import { UnitStatuses } from '#domain/units/unit-statuses';
 import { UnitService } from '#domain/units/unit.service';
 import { load } from '#shared/page/load';
 import { unitDiscounts, unitFacts } from './unit-facts';
-import { isSwitchOn, unitRules } from './unit-rules';
+import { isSwitchOn, prospectRules, unitRules } from './unit-rules';
 
 interface LoadedUnit {
   unit: UnitDetails;
@@ -29,6 +30,7 @@ export class ShownUnit {
   private readonly units = inject(UnitService);
   private readonly statuses = inject(UnitStatuses);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly own = pageProject();
@@ -53,7 +55,8 @@ export class ShownUnit {
   readonly settings = computed(() => this.project().SettingJsonObj?.[0]);
   readonly rules = computed(() => {
     const status = this.statuses.lookup()(unitStatusId(this.unit()));
-    return unitRules(this.project(), this.unit(), Number(status?.Id ?? 0));
+    const rules = unitRules(this.project(), this.unit(), Number(status?.Id ?? 0));
+    return this.rights.isProspect() ? prospectRules(rules) : rules;
   });
   readonly facts = computed(() => unitFacts(this.unit()));
   readonly enableAddons = computed(() => this.offers('ShowManageAddons'));

@@ -94,16 +94,16 @@ export class UnitDetailsPage implements OnInit {
   private readonly route = inject(ActivatedRoute);
   private readonly injector = inject(Injector);
   private readonly globals = inject(GlobalService);
-  private readonly rights = inject(Rights);
   private readonly translation = inject(TranslationService);
   private readonly priorities = inject(UnitPriorities);
 
+  protected readonly isProspect = inject(Rights).isProspect;
   protected readonly shown = inject(ShownUnit);
   protected readonly menu = inject(UnitMenu);
   protected readonly interests = inject(UnitInterests);
   protected readonly displaySegment = signal<Tab>('Information');
   protected readonly isReservationEnabled =
-    this.rights.isProspect() && !!this.globals.orgSettings.AllowReservationProspect;
+    this.isProspect() && !!this.globals.orgSettings.AllowReservationProspect;
 
   /** A panel has no room for icons. */
   protected readonly ellipsisItems = computed(() => {
@@ -113,7 +113,7 @@ export class UnitDetailsPage implements OnInit {
   });
   protected readonly otherPeopleInterest = computed((): InfoMessageData | undefined => {
     const title = this.shown.unit().OtherInterestInfo;
-    if (!title) return undefined;
+    if (!title || this.isProspect()) return undefined;
     return { title, type: InfoMessageType.INFO, titleIcon: 'owicon-info', marginZero: true };
   });
   protected readonly tabData = computed(() => {

@@ -45,6 +45,19 @@ export function unitRules(project: ProjectRecord, unit: UnitDetails, status: num
   };
 }
 
+/** What is left of the rules for a prospect, who may buy the unit but neither hold nor sell it. */
+export function prospectRules({ isAvailableUnit }: UnitRules): UnitRules {
+  return {
+    isAvailableUnit,
+    enableHold: false,
+    enableUnHold: false,
+    showReserve: false,
+    showViewBooking: false,
+    enableBooking: false,
+    allowToAddUnitInterest: false,
+  };
+}
+
 /** Whether a switch of the project's reservation form is on. */
 export function isSwitchOn(project: ProjectRecord, name: string): boolean {
   return reservationValue(project, name) === 'True';
