@@ -131,7 +131,7 @@ export const ballotForms = {
   CreateBallot: signedIn({ ...sections, Buyers: listOf(anyRecord) }, (body, call) => {
     const { world, session } = call;
     const project = world.project(body.PropertyId, session);
-    if (!project || session.prospect) return refuse('This project takes no ballots.');
+    if (!project) return refuse('This project takes no ballots.');
     return (
       objection(body, world.ballots.of(project), call) ??
       save(world.ballots.add(project, { agentName: session.person.name }), body, call)

@@ -22,7 +22,7 @@ export const NO_BALLOT = refuse('This ballot is not there any more.');
 /** A ballot that this user may see. */
 export function ballotOf(id: unknown, { world, session }: Call): Ballot | undefined {
   const ballot = world.ballots.find(id);
-  return !session.prospect && world.project(ballot?.project.id, session) ? ballot : undefined;
+  return world.project(ballot?.project.id, session) ? ballot : undefined;
 }
 
 /** A stored document of a ballot or a buyer. */

@@ -51,7 +51,7 @@ const among = (list: (string | number)[] | undefined, value?: number) =>
   !list?.length || list.map(String).includes(String(value));
 
 const ballotsOf = (project: string, { world, session }: Call) =>
-  session.prospect ? [] : world.ballots.of(world.project(project, session));
+  world.ballots.of(world.project(project, session));
 
 /** The place of one ballot in the queue of one unit. */
 const claimOf = ({ UnitId, BallotId }: BodyOf<typeof claimFields>, call: Call) =>

@@ -22,6 +22,7 @@ import { projectMedia } from './project-media';
 import { projectUnits } from './project-units';
 import { projects } from './projects';
 import { reports } from './reports';
+import { forStaff } from './rights';
 import { settings } from './settings';
 import { taskChanges } from './task-changes';
 import { tasks } from './tasks';
@@ -31,7 +32,7 @@ import { visitors } from './visitors';
 /**
  * Every endpoint by its name. To add one, write `Name: signedIn({ fields that the app sends }, (body, call) => reply)`
  * in the file of its subject. The fields are the contract: anything else that the app sends is a fault in the log.
- * A new subject is a new file and one line here.
+ * A new subject is a new file and one line here; the second list is for staff alone.
  */
 const table = joined([
   account,
@@ -40,28 +41,30 @@ const table = joined([
   projectMedia,
   projectUnits,
   units,
-  interests,
-  interestForms,
+  plans,
+  calculator,
   visitors,
-  ballots,
-  ballotForms,
   bookings,
   bookingChanges,
   bookingSteps,
   bookingDocuments,
-  bookingLists,
-  plans,
-  calculator,
   notices,
-  emails,
-  reports,
-  leadQueue,
-  leads,
-  leadForms,
-  leadChanges,
-  tasks,
-  taskChanges,
-  ...dashboard,
+  ...[
+    interests,
+    interestForms,
+    ballots,
+    ballotForms,
+    bookingLists,
+    emails,
+    reports,
+    leadQueue,
+    leads,
+    leadForms,
+    leadChanges,
+    tasks,
+    taskChanges,
+    ...dashboard,
+  ].map(forStaff),
 ]);
 
 /** One table of many. A name that stands twice is an error, or one endpoint would silently hide the other. */

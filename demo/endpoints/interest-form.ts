@@ -59,7 +59,7 @@ function save(body: BodyOf<typeof request>, call: Call, before?: Interest): Repl
   const { world, session } = call;
   const [buyer = {}] = body.Buyers;
   const project = world.project(buyer['PropertyId'], session);
-  if (!project || session.prospect) return refuse('This project takes no interests.');
+  if (!project) return refuse('This project takes no interests.');
   const units = body.Units.flatMap((one) => world.unit(one, session) ?? []);
   if (!units.length) return refuse('Please choose at least one unit.');
   if (units.some((unit) => unit.project !== project))
@@ -104,7 +104,7 @@ export const interestForms = {
   }),
   UploadInterestDoc: upload({ File: file, InterestId: optional(id) }, (body, call) => {
     const interest = interestsOf(call).find(body.InterestId ?? '');
-    if (call.session.prospect || (body.InterestId && !interest)) return refuse(GONE);
+    if (body.InterestId && !interest) return refuse(GONE);
     const stored = call.world.uploads.keep(body.File).replace(/^.*\//, '');
     const cheque = { file: stored, time: Date.now(), by: call.session.person.name };
     const all = interest ? interestsOf(call).inProject(interest.lead, interest.unit.project) : [];

@@ -85,14 +85,14 @@ export const interests = {
     { UnitInterestId: id, SkipThisUnitText: optional(flag) },
     ({ UnitInterestId, SkipThisUnitText }, call) => {
       const interest = interestsOf(call).find(UnitInterestId);
-      if (!interest || call.session.prospect) return refuse(GONE);
+      if (!interest) return refuse(GONE);
       const all = interestsOf(call).inProject(interest.lead, interest.unit.project);
       return { UnitInterestDetail: detail(interest, all, SkipThisUnitText ? '' : ' (This unit)') };
     },
   ),
   DeleteUnitInterestItem: signedIn({ UnitInterestId: id }, ({ UnitInterestId }, call) => {
     const interest = interestsOf(call).find(UnitInterestId);
-    if (!interest || call.session.prospect) return refuse(GONE);
+    if (!interest) return refuse(GONE);
     interestsOf(call).remove(interest);
     return { Message: 'The interest is deleted.' };
   }),

@@ -114,10 +114,8 @@ function facts(project: Project) {
 }
 
 /** A project as most replies carry it: four of its fields are JSON texts. */
-export const rawProject = (project: Project, { prospect }: { prospect: boolean }) => ({
+export const rawProject = (project: Project) => ({
   ...facts(project),
-  // A prospect may enquire and ask to reserve, but neither hold nor sell.
-  ...(prospect && { BookUser: false, ReqSold: false, BookAdmin: false, SoldAdmin: false }),
   ListingTags: JSON.stringify(listingTags(project)),
   HomeScreenImagesList: JSON.stringify(cardPictures(project)),
   SettingJson: JSON.stringify([settings(project)]),

@@ -26,14 +26,12 @@ const projectFilterFields = {
 };
 
 const ownList = (_: unknown, { world, session }: Call): Reply => ({
-  PropertyList: world
-    .projectsOf(session.organisation)
-    .map((project) => rawProject(project, session)),
+  PropertyList: world.projectsOf(session.organisation).map((project) => rawProject(project)),
 });
 
 const one = ({ ProjectId }: { ProjectId: string }, { world, session }: Call): Reply => {
   const project = world.project(ProjectId, session);
-  return { PropertyList: project ? [rawProject(project, session)] : [] };
+  return { PropertyList: project ? [rawProject(project)] : [] };
 };
 
 /** The featured listings first, then the others by the side of the town. */
@@ -77,7 +75,7 @@ export const projects = {
       const current = PropertyMediaDateSync === MARK && PropertyDataDateSync === MARK;
       if (!project || current) return {};
       return {
-        Property: { ...rawProject(project, session), ...mediaOf(project) },
+        Property: { ...rawProject(project), ...mediaOf(project) },
         MediaUpdateMode: 1,
       };
     },

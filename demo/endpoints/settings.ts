@@ -46,7 +46,7 @@ function projectNews(held: string[], { world, session }: Call): Reply {
   const ListPropertiesToRemove = held.filter((one) => !own.some((project) => project.id === one));
   const ListNewProperties = own
     .filter((project) => !held.includes(project.id))
-    .map((project) => rawProject(project, session));
+    .map((project) => rawProject(project));
   return {
     ...(ListPropertiesToRemove.length && { ListPropertiesToRemove }),
     ...(ListNewProperties.length && { ListNewProperties }),

@@ -14,6 +14,7 @@ import { momentOf } from '../records/calendar';
 import { type Activity, type Lead, type Task, TaskType, newTask, openTasks } from '../records/lead';
 import { refuse } from './account-rules';
 import { NO_LEAD, leadsOf, perhaps } from './lead-fields';
+import { NOT_ALLOWED, hasRight } from './rights';
 import { NO_TASK } from './tasks';
 
 const HOUR = 3_600_000;
@@ -148,6 +149,7 @@ export const taskChanges = {
         logContact(contactNow(form, call), lead, call, form.ActivityId);
         return {};
       }
+      if (!hasRight(call.session, 'AllowEditProspect')) return NOT_ALLOWED;
       const task = newTask(leadsOf(call).entryId(), form.Type, { by: call.session.person });
       const refusal = fill(task, form, lead, call);
       if (!refusal) lead.tasks.push(task);

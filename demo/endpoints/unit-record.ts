@@ -149,3 +149,10 @@ export const unitDetails = (unit: Unit, person: Person, held: number) => ({
   UnitDiscounts: discountsOf(unit.project),
   BookingDiscounts: [],
 });
+
+/** What a prospect learns of a unit: nothing that may name somebody. */
+export const withoutNames = (details: ReturnType<typeof unitDetails>) => ({
+  ...details,
+  Remarks: '',
+  UnitHoldStatusDet: { ShowStatus: false },
+});

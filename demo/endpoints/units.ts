@@ -15,7 +15,7 @@ import type { Unit } from '../records/unit';
 import { passes } from '../records/unit-filter';
 import { UnitStatus } from '../records/unit-status';
 import { refuse } from './account-rules';
-import { listedUnit, unitDetails } from './unit-record';
+import { listedUnit, unitDetails, withoutNames } from './unit-record';
 
 const choices = optional(listOf(choice));
 const range = optional(recordOf({ Min: optional(number), Max: optional(number) }));
@@ -103,9 +103,10 @@ export const units = {
     { UnitId: id, Filter: nothing, Sort: nothing, IsMarketplace: optional(flag) },
     ({ UnitId }, call) => {
       const unit = about(UnitId, call);
-      const { person } = call.session;
+      const { person, prospect } = call.session;
       if (!unit) return { Code: '2', Message: GONE };
-      return { Unit: unitDetails(unit, person, call.world.units.heldBy(person).length) };
+      const Unit = unitDetails(unit, person, call.world.units.heldBy(person).length);
+      return { Unit: prospect ? withoutNames(Unit) : Unit };
     },
   ),
   unitstatusupdate: signedIn(

@@ -147,6 +147,45 @@ describe('one store of records', () => {
   });
 });
 
+describe('who may do what', () => {
+  const [lead, held] = [idOf('lead', 1), idOf('unit', 10_000 + 14 * 6 + 3)];
+  const prospect: Ask = (endpoint, body = {}) =>
+    ask(endpoint, {
+      ...body,
+      ...{ UserType: 4, OrgName: 'DEMO', OrgDisplayName: 'Demo Homes' },
+      ...{ Identifier: 'd1', DeviceType: 2, DeviceOs: 2, Ver: '1' },
+    });
+
+  it('tells a prospect of a held unit, but not whose it is', async () => {
+    const about = { UnitId: held, Filter: {}, Sort: {} };
+    const ann = await as('ann@demo.test');
+    expect(JSON.stringify(await ann('getunitdetails', about))).toContain('Ben Tan');
+    const reply = JSON.stringify(await prospect('getunitdetails', about));
+    expect(reply).toContain(String(UnitStatus.ON_HOLD));
+    expect(reply).not.toContain('Ben Tan');
+  });
+
+  it.each([
+    ['GetUnitInterestList', '1', { UnitId: held }],
+    ['LeadDetail', '1', { BuyerId: lead }],
+    ['sendEmail2', '0', { FileId: '', Message: '', PropertyId: HARBOUR, Address: [] }],
+  ])('answers a prospect who asks for %s with %s', async (endpoint, code, body) => {
+    expect((await prospect(endpoint, body)).Code).toBe(code);
+  });
+
+  it.each([
+    ['AddLeads', { Leads: [{ Name: 'Kim Roe' }] }],
+    ['UpdateStatus', { Leads: [], Confirm: false }],
+    ['ReassignBuyer', { Leads: [], Confirm: false }],
+    ['DeleteLeads', { Leads: [] }],
+    ['AddTask', { BuyerId: lead, Type: 13, Title: 'x' }],
+  ])('%s needs a right', async (endpoint, body) => {
+    const [ann, hana] = await Promise.all([as('ann@demo.test'), as('hana@view.test', 'VIEW')]);
+    expect((await hana(endpoint, body))['Message']).toContain('not allowed');
+    expect((await ann(endpoint, body))['Message']).not.toContain('not allowed');
+  });
+});
+
 /** Joins the project's room and gives what brings its next update. */
 async function joined(socket: Socket): Promise<{ update: Promise<unknown> }> {
   await new Promise((done) => socket.once('connect', () => done(undefined)));
