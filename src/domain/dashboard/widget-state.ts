@@ -49,9 +49,9 @@ export class WidgetState<Data, Reply = unknown> {
     void this.reply.run();
   }
 
-  /** Loads what it shows again, which stays meanwhile. A widget that was never run stays so. */
+  /** Loads what it shows again in the background, as `Load.refresh` does. An empty widget waits for its `run`. */
   refresh(): void {
-    if (this.reply.status() !== 'idle') void this.reply.run();
+    if (this.reply.status() !== 'idle') void this.reply.refresh();
   }
 
   /** Empties the widget ahead of its next `run`. */

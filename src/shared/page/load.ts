@@ -17,6 +17,9 @@ export interface LoadOptions<T, Args extends unknown[]> {
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
+/** Milliseconds until a failed `refresh` asks again. */
+const REFRESH_PAUSE = 30_000;
+
 /**
  * Something that a page reads: the newest request wins, and nothing happens once the page has gone.
  * Nothing is fetched before `run`. Call it in an injection context.
@@ -51,27 +54,44 @@ export class Load<T, Args extends unknown[] = []> {
   /** Fetches the value. Resolves with whether it was taken: not when it failed or was overtaken. */
   async run(...args: Args): Promise<boolean> {
     if (this.page.destroyed) return false;
-    const { loader, onLoaded, onError } = this.options;
+    const { loader, onError } = this.options;
     const showsLoader = typeof loader === 'function' ? loader(...args) : loader;
     const request = { hideLoader: showsLoader ? this.loading.hold(this.page) : undefined };
     this.settle(untracked(this.hasValue) ? 'reloading' : 'loading');
     this.pending = request;
-    const isWanted = () => this.pending === request && !this.page.destroyed;
 
     let value: T;
     try {
       value = await this.fetch(...args);
     } catch (error) {
-      if (!isWanted()) return false;
+      if (!this.isWanted(request)) return false;
       this.settle('error');
       await onError?.(error, ...args);
       return false;
     }
-    if (!isWanted()) return false;
-    this.loaded.set(value);
-    this.settle('resolved');
-    await onLoaded?.(value, ...args);
+    if (!this.isWanted(request)) return false;
+    await this.take(value, args);
     return true;
+  }
+
+  /**
+   * Fetches the value again in the background, because it has changed on the server: the page shows no sign of it until
+   * the new value has come, and a failed request is sent again. If the page is waiting for a `run`, or that has failed,
+   * this is another `run`.
+   */
+  async refresh(...args: Args): Promise<void> {
+    if (['loading', 'reloading', 'error'].includes(untracked(this.state)))
+      return void (await this.run(...args));
+    const request = {};
+    this.pending = request;
+    const reply = await this.fetch(...args).then(
+      (value) => ({ value }),
+      () => undefined,
+    );
+    if (!this.isWanted(request)) return;
+    if (reply) return this.take(reply.value, args);
+    await new Promise((resolve) => setTimeout(resolve, REFRESH_PAUSE));
+    if (this.isWanted(request)) await this.refresh(...args);
   }
 
   /** Replaces the value with one that the page knows better. A reply on its way is dropped. */
@@ -84,6 +104,16 @@ export class Load<T, Args extends unknown[] = []> {
   reset(): void {
     this.loaded.set(undefined);
     this.settle('idle');
+  }
+
+  private isWanted(request: object): boolean {
+    return this.pending === request && !this.page.destroyed;
+  }
+
+  private async take(value: T, args: Args): Promise<void> {
+    this.loaded.set(value);
+    this.settle('resolved');
+    await this.options.onLoaded?.(value, ...args);
   }
 
   private settle(status: ResourceStatus): void {

@@ -45,6 +45,29 @@ describe('load', () => {
     expect([piece.value(), piece.failed(), loader.isLoading]).toEqual(['new', true, false]);
   });
 
+  it('refreshes without a sign, and asks again when that fails', async () => {
+    const { piece, calls, reply, loader } = setUp();
+    void piece.run();
+    await reply(0, 'old');
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    void piece.refresh();
+    calls[1]!.reject();
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect([calls.length, piece.value(), piece.status()]).toEqual([3, 'old', 'resolved']);
+    expect(loader.isLoading).toBe(false);
+    calls[2]!.resolve('new');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(piece.value()).toBe('new');
+
+    // A run that the user asks for ends the attempts.
+    void piece.refresh();
+    calls[3]!.reject();
+    void piece.run();
+    await vi.advanceTimersByTimeAsync(60_000);
+    vi.useRealTimers();
+    expect([calls.length, piece.status()]).toEqual([5, 'reloading']);
+  });
+
   it('ends with its page and takes the loader along', async () => {
     const onLoaded = vi.fn();
     const { piece, page, reply, loader } = setUp(onLoaded);

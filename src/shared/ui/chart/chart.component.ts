@@ -54,9 +54,10 @@ export class NvChartComponent {
 
   /** Where it can't be fetched, the figures stand there as text. */
   protected readonly library = resource({ loader: () => import('./draw-chart') });
-  /** The record, when it has something to draw. */
-  protected readonly drawn = computed(() =>
-    this.data()?.chartData.length ? this.data() : undefined,
+  /** The record, when it has something to draw. A new one with the same figures isn't drawn again. */
+  protected readonly drawn = computed(
+    () => (this.data()?.chartData.length ? this.data() : undefined),
+    { equal: (before, now) => JSON.stringify(before) === JSON.stringify(now) },
   );
   protected readonly isDoughnut = computed(() => {
     const data = this.drawn();
