@@ -38,14 +38,6 @@ export const salesAllProjectsLink = new PageLink<SalesAllProjectsNavState>(
   RoutePaths.SALES_ALLPROJECTS,
 );
 
-/** Which figure of a project's lead summary is broken down by source. */
-export interface LeadSourceNavState {
-  section: SummarySection;
-  property: FilterProject;
-  period?: PeriodOption;
-}
-export const leadSourceLink = new PageLink<LeadSourceNavState>(RoutePaths.LEAD_SOURCE_DETAIL);
-
 /** A project's leads; with `agent` only those of these agents. */
 export interface ProjectLeadsNavState {
   property: FilterProject;
@@ -53,6 +45,13 @@ export interface ProjectLeadsNavState {
 }
 export const lostLeadsLink = new PageLink<ProjectLeadsNavState>(RoutePaths.LOST_LEADS_DETAIL);
 export const pipelineLink = new PageLink<ProjectLeadsNavState>(RoutePaths.PIPE_LINE);
+
+/** Which figure of a project's lead summary is broken down by source. */
+export interface LeadSourceNavState extends ProjectLeadsNavState {
+  section: SummarySection;
+  period?: PeriodOption;
+}
+export const leadSourceLink = new PageLink<LeadSourceNavState>(RoutePaths.LEAD_SOURCE_DETAIL);
 
 /** Which statistic is shown for the whole team; without `property` for all projects. */
 export interface LeadStatsNavState {

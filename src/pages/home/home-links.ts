@@ -62,7 +62,8 @@ export class HomeLinks {
   processListClicked(row: FunnelRow): void {
     const property = this.project();
     if (!property) return;
-    if (row === 'LostLeads') void this.navigator.open(links.lostLeadsLink, { property });
+    if (row === 'LostLeads')
+      void this.navigator.open(links.lostLeadsLink, { property, agent: this.agents });
     if (row === 'CurrentLeads')
       this.drillDowns.openCurrentLeads(this.scope.filterWith(this.scope.project()));
   }
@@ -105,7 +106,8 @@ export class HomeLinks {
   onViewSourceClicked(section: SummarySection): void {
     const property = this.project();
     if (!property) return;
-    void this.navigator.open(links.leadSourceLink, { section, property, period: this.period() });
+    const state = { section, property, agent: this.agents, period: this.period() };
+    void this.navigator.open(links.leadSourceLink, state);
   }
 
   private get agents(): readonly Id[] | undefined {

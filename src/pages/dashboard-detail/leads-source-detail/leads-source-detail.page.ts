@@ -86,9 +86,10 @@ export class LeadsSourceDetailPage {
   }
 
   private getPayload(): DashboardQuery {
+    const { property, agent } = this.state;
+    const chosen = { Property: [property.Id], Agent: agent };
     const Filter = {
-      ...new FilterModel().getSelectedFilter(),
-      Property: [this.state.property.Id],
+      ...new FilterModel().withSelected(chosen).getSelectedFilter(),
       Period: this.period.selectedPeriod()?.Value,
     };
     return { Filter, Section: this.state.section.Section };
