@@ -54,6 +54,7 @@ export class SalesWidgets {
     read: (reply) => salesChart(reply, this.filter().Period),
     onLoaded: ({ message }) => this.chartMessage.update((last) => message ?? last),
   });
+  readonly widgets = [this.salesSummaryObj, this.salesChartObj];
 
   /** What the summary shows under its figures when nothing was sold. */
   readonly summaryZeroState = computed(() => {

@@ -107,7 +107,9 @@ export class InventoryStatusDetailPage {
 
   constructor() {
     addBreadcrumb('lbl_ProjectInventoryStatus');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.inventoryObj.run());
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.inventoryObj.refresh(),
+    );
     this.inventoryObj.run();
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { SortDirection } from '#core/constants/list-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import type { SortOption } from '#core/models/filter';
@@ -49,11 +49,8 @@ export class InventoryStatusPage {
       this.dashboard.getInventoryStatus({ Filter: this.filterData.getSelectedFilter() }),
     read: inventory,
   });
-  /** Each reply starts in the service's order, which has the most available first. */
-  private readonly order = linkedSignal({
-    source: this.inventoryObj.data,
-    computation: (): SortDirection => SortDirection.ASCENDING,
-  });
+  /** The service's own order, which has the most available first, or its reverse. */
+  private readonly order = signal<SortDirection>(SortDirection.ASCENDING);
   protected readonly cards = computed(() => {
     const cards = this.inventoryObj.data()?.cards;
     return this.order() === SortDirection.DESCENDING ? cards?.slice().reverse() : cards;
@@ -61,7 +58,9 @@ export class InventoryStatusPage {
 
   constructor() {
     addBreadcrumb('lbl_ProjectInventoryStatus');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.inventoryObj.run());
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.inventoryObj.refresh(),
+    );
     this.inventoryObj.run();
   }
 

@@ -10,6 +10,7 @@ import type { PeriodOption } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { hasTrend } from '#domain/dashboard/figures/periods';
 import { FilterModel } from '#domain/leads/filter-model';
+import { followLeads } from '#domain/leads/follow-leads';
 import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
@@ -55,6 +56,7 @@ export class LeadsDashboardDetailPage {
   constructor() {
     addBreadcrumb();
     void this.content.run();
+    followLeads(() => this.content.refresh());
   }
 
   protected onSortChanged(option: SortOption): void {

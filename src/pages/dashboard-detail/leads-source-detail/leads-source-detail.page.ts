@@ -12,6 +12,7 @@ import { isZeroState, needed } from '#domain/dashboard/figures/verdicts';
 import type { SourceGroup } from '#domain/dashboard/lead-figures';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { FilterModel } from '#domain/leads/filter-model';
+import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { NvChartComponent } from '#shared/ui/chart/chart.component';
@@ -73,6 +74,10 @@ export class LeadsSourceDetailPage {
   constructor() {
     addBreadcrumb(this.state.section.Desc);
     this.loadData();
+    followLeads(() => {
+      this.leadSourceObj.refresh();
+      this.leadChartObj.refresh();
+    });
   }
 
   protected onPeriodChanged(period: PeriodOption): void {

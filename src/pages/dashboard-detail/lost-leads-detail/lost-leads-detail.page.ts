@@ -7,6 +7,7 @@ import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.c
 import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team-progress.component';
 import { lostLeadsLink } from '#domain/dashboard/dashboard-links';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
+import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { type Load, load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
@@ -46,6 +47,7 @@ export class LostLeadsDetailPage {
   constructor() {
     addBreadcrumb('Lost Leads');
     void this.lost.run();
+    followLeads(() => this.lost.refresh());
   }
 
   protected onTabChanged({ key }: TabButton): void {

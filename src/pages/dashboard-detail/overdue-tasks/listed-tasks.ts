@@ -55,6 +55,11 @@ export class ListedTasks {
     if (this.wanted) void this.listing.run(this.wanted);
   }
 
+  /** Loads it again in the background. */
+  refresh(): void {
+    if (this.wanted) void this.listing.refresh(this.wanted);
+  }
+
   private async fetch(wanted: Wanted): Promise<Listing> {
     await this.filterRead;
     return wanted.isManager ? this.getOverdueDataManager() : this.getAllTasks(wanted);

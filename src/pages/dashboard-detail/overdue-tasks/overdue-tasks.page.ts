@@ -42,7 +42,7 @@ export class OverdueTasksPage {
 
   constructor() {
     addBreadcrumb('lbl_AllTasks');
-    followLeads(() => this.list.run());
+    followLeads(() => this.list.refresh());
     const state = this.state();
     if (state) this.list.open(state.data);
   }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ToastService } from '#core/feedback/toast.service';
+import { indexList } from '#core/functions/lists';
 import { refusalText } from '#core/functions/reply-codes';
 import type { SortOption } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
@@ -17,14 +18,18 @@ import { DashboardService } from '#domain/dashboard/dashboard.service';
 import type { LeadPipelineCard } from '#domain/dashboard/lead-figures';
 import { FilterModel } from '#domain/leads/filter-model';
 import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
+import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { load } from '#shared/page/load';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageState } from '#shared/page/page-state';
-import { PagedList } from '#shared/page/paged-list';
+import { appendNewBy, PagedList } from '#shared/page/paged-list';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { type AgentCards, agentCards, PAGE_SIZE } from './agent-cards';
+
+const appendNewAgents = appendNewBy<LeadPipelineCard>(({ AgentId }) => AgentId);
 
 /** Each agent's active leads of one project, by stage. Every count opens its leads. */
 @Component({
@@ -58,10 +63,15 @@ export class PipelinePage {
     (index) => this.fetchPage(index),
     {
       loader: true,
+      merge: appendNewAgents,
       onLoaded: ({ unassigned }) => unassigned && this.unassigned.set(unassigned),
       onError: (error) => this.tellRefusal(error),
     },
   );
+  /** All pages that are shown, read again after a change. */
+  private readonly latest = load(() => this.fetchShownPages(), {
+    onLoaded: (pages) => this.replace(pages),
+  });
   /** On a wide screen the unassigned leads stand before the agents. */
   protected readonly shown = computed(() => {
     const unassigned = this.isDesktop() && this.unassigned();
@@ -71,6 +81,7 @@ export class PipelinePage {
   constructor() {
     addBreadcrumb('lbl_AllActiveLeadsPipeline');
     this.getPipeLineData();
+    followLeads(() => this.state && this.latest.refresh());
   }
 
   protected onSortChanged(option: SortOption): void {
@@ -88,6 +99,7 @@ export class PipelinePage {
   private getPipeLineData(): void {
     this.unassigned.set(undefined);
     this.cards.reset();
+    this.latest.reset();
     if (this.state) void this.cards.reload();
   }
 
@@ -100,6 +112,18 @@ export class PipelinePage {
       Sort: this.sort.selectedSort(),
     });
     return agentCards(await firstValueFrom(reply));
+  }
+
+  private fetchShownPages(): Promise<AgentCards[]> {
+    const count = Math.max(Math.ceil(this.cards.shown().length / PAGE_SIZE), 1);
+    return Promise.all(indexList(count).map((index) => this.fetchPage(index + 1)));
+  }
+
+  /** Puts pages in the place of their older records; one that has come meanwhile stays. */
+  private replace(pages: readonly AgentCards[]): void {
+    const cards = pages.flatMap(({ items }) => items);
+    this.unassigned.set(pages[0]?.unassigned);
+    this.cards.update((held) => appendNewAgents(cards, held.slice(pages.length * PAGE_SIZE)));
   }
 
   private tellRefusal(error: unknown): void {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
 import { hasCode } from '#core/functions/reply-codes';
 import type { FilterItem } from '#core/models/filter';
 import { dashboardLink } from '#core/navigation/links';
@@ -24,6 +25,7 @@ import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { pageState } from '#shared/page/page-state';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { NvPeriodComponent } from '#shared/ui/period/period.component';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
@@ -76,6 +78,9 @@ export class SalesAllProjectsPage {
 
   constructor() {
     addBreadcrumb('lbl_ProjectInventory');
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.scope.reload(() => this.ranking.refresh()),
+    );
   }
 
   protected onSalesToggle(groupId: SalesGroupId): void {

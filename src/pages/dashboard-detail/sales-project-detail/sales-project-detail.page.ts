@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { CommunicationService } from '#core/events/communication.service';
 import { withCount } from '#core/functions/texts';
 import { TranslationService } from '#core/translation/translation.service';
 import { givenState } from '#domain/dashboard-ui/detail/given-state';
@@ -14,6 +15,7 @@ import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 
 /** Every row of one of a project's sales rankings. */
@@ -51,6 +53,7 @@ export class SalesProjectDetailPage {
   constructor() {
     addBreadcrumb(this.state.project.text);
     void this.ranking.run();
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.ranking.refresh());
   }
 
   protected onSalesToggle(groupId: SalesGroupId): void {

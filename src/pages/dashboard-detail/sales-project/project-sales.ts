@@ -73,6 +73,13 @@ export class ProjectSales {
     this.scope.reload(() => this.loadMeasured());
   }
 
+  /** Loads all widgets again in the background. */
+  refresh(): void {
+    const rankings = this.rankings.map(({ widget }) => widget);
+    for (const widget of [...this.sales.widgets, ...rankings]) widget.refresh();
+    if (this.isAgentView()) this.agentLeaderboardObj.refresh();
+  }
+
   private loadAll(): void {
     this.sales.salesSummaryObj.run();
     this.loadMeasured();

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { SalesBreakdownType } from '#core/constants/dashboard-codes';
 import { NavigationSource } from '#core/constants/route-paths';
+import { CommunicationService } from '#core/events/communication.service';
 import { Viewport } from '#core/platform/viewport';
 import { givenState } from '#domain/dashboard-ui/detail/given-state';
 import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
@@ -18,6 +19,7 @@ import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { NvHeaderDropdownComponent } from '#shared/pickers/header-dropdown/header-dropdown.component';
 import { NvPeriodComponent } from '#shared/ui/period/period.component';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
@@ -62,6 +64,7 @@ export class SalesProjectPage {
 
   constructor() {
     addBreadcrumb('lbl_ByProject');
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.project.refresh());
   }
 
   protected onSalesToggle(groupId: SalesGroupId, widgets: HTMLElement): void {

@@ -10,6 +10,7 @@ import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { unassignedLeads } from '#domain/dashboard/figures/lead-counts';
 import { worded } from '#domain/dashboard/figures/verdicts';
 import type { UnassignedLeadsEntry } from '#domain/dashboard/lead-figures';
+import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { type Load, load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
@@ -58,6 +59,7 @@ export class UnassignedLeadsPage {
     // The filter starts with nothing picked, so the rows needn't wait for its choices.
     void this.filter.read();
     void this.leads.run();
+    followLeads(() => this.leads.refresh());
   }
 
   protected gotoLeadsListing({ PropId }: UnassignedLeadsEntry): void {
