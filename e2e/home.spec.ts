@@ -111,35 +111,39 @@ test.describe('a manager', () => {
     },
   );
 
-  test('a new booking changes the inventory', { tag: '@desktop' }, async ({ page, control }) => {
-    const bar = home(page)
-      .locator('app-nv-inventory-card', { hasText: 'Harbour One' })
-      .getByRole('img');
-    await page.goto('/home');
-    const before = await bar.getAttribute('aria-label');
+  test(
+    'a new booking changes sales and inventory',
+    { tag: '@desktop' },
+    async ({ page, control }) => {
+      const bar = home(page)
+        .locator('app-nv-inventory-card', { hasText: 'Harbour One' })
+        .getByRole('img');
+      await page.goto('/home');
+      const before = await bar.getAttribute('aria-label');
 
-    // The dashboard stays open under the pages that lead to the booking.
-    await control.next('GetSaleRevenue', { reply: { Code: '2' } });
-    await openTab(page, 'Sales');
-    await press(home(page).locator('app-sales-chart'), 'View available projects');
-    await page.locator('app-featured-projects').getByText('Harbour One').click();
-    await press(page.locator('app-quick-links'), /units/i);
-    await unitCards(page).filter({ hasText: 'Available' }).first().click();
-    await button(page, 'Sell / Reserve').click();
-    const form = page.locator('app-booking-detail');
-    await form.getByRole('textbox', { name: 'Name*' }).first().fill('Ida Moss');
-    await form.getByRole('textbox', { name: 'Mobile' }).first().fill('81234567');
-    await press(form, 'Reserve');
-    await expect(form).toBeHidden();
+      // The dashboard stays open under the pages that lead to the booking.
+      await control.next('GetSaleRevenue', { reply: { Code: '2' } });
+      await openTab(page, 'Sales');
+      await press(home(page).locator('app-sales-chart'), 'View available projects');
+      await page.locator('app-featured-projects').getByText('Harbour One').click();
+      await press(page.locator('app-quick-links'), /units/i);
+      await unitCards(page).filter({ hasText: 'Available' }).first().click();
+      await button(page, 'Sell / Reserve').click();
+      const form = page.locator('app-booking-detail');
+      await form.getByRole('textbox', { name: 'Name*' }).first().fill('Ida Moss');
+      await form.getByRole('textbox', { name: 'Mobile' }).first().fill('81234567');
+      await press(form, 'Reserve');
+      await expect(form).toBeHidden();
 
-    await page
-      .locator('app-nv-breadcrumb:visible')
-      .getByRole('button', { name: 'Dashboard' })
-      .click();
-    await expect.poll(() => control.log('GetInventoryStatus')).toHaveLength(2);
-    await openTab(page, 'Overview');
-    await expect(bar).not.toHaveAttribute('aria-label', before ?? '');
-  });
+      await page
+        .locator('app-nv-breadcrumb:visible')
+        .getByRole('button', { name: 'Dashboard' })
+        .click();
+      await expect.poll(() => control.log('GetSaleSummary')).toHaveLength(2);
+      await openTab(page, 'Overview');
+      await expect(bar).not.toHaveAttribute('aria-label', before ?? '');
+    },
+  );
 
   test('period, measure and project hold across tabs and layouts', async ({ page, control }) => {
     // A tab that is tapped before the start has its lists waits for them.
@@ -208,30 +212,42 @@ test.describe('a sales representative', () => {
     await expect(overdue.locator('h2')).toHaveText(`Overdue tasks (${count - 2})`);
   });
 
-  test('a day’s tasks stand under that day', { tag: '@phone' }, async ({ page, control }) => {
-    await page.goto('/home');
-    const day = home(page).locator('app-nv-calendar-button');
-    await expect(
-      section(page, /^Today/)
-        .locator('app-nv-overdue-task')
-        .first(),
-    ).toBeVisible();
-    const empty = { Code: '2', TaskLists: [{ Key: 1, Title: 'A free day' }] };
-    await control.next('TaskList', { hold: true });
-    await control.next('TaskList', { reply: { ...empty, CustomMessage: { Title: 'No tasks' } } });
-    await press(day, 'Next day');
-    await expect.poll(() => control.log('TaskList')).toHaveLength(3);
-    await press(day, 'Next day');
-    await expect(section(page, 'A free day')).toContainText('No tasks');
-    await replyLate(page, control, 'TaskList');
-    await expect(section(page, 'A free day')).toContainText('No tasks');
+  test(
+    'a day’s tasks stand under that day',
+    { tag: '@phone' },
+    async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      await page.goto('/home');
+      const day = home(page).locator('app-nv-calendar-button');
+      await expect(
+        section(page, /^Today/)
+          .locator('app-nv-overdue-task')
+          .first(),
+      ).toBeVisible();
+      const empty = { Code: '2', TaskLists: [{ Key: 1, Title: 'A free day' }] };
+      await control.next('TaskList', { hold: true });
+      await control.next('TaskList', { reply: { ...empty, CustomMessage: { Title: 'No tasks' } } });
+      await press(day, 'Next day');
+      await expect.poll(() => control.log('TaskList')).toHaveLength(3);
+      await expect(section(page, /^Tasks$/)).toBeVisible();
+      await press(day, 'Next day');
+      await expect(section(page, 'A free day')).toContainText('No tasks');
+      await replyLate(page, control, 'TaskList');
+      await expect(section(page, 'A free day')).toContainText('No tasks');
 
-    const shown = await day.innerText();
-    await openTab(page, 'Leads stats');
-    await expect(section(page, 'Lead acceptance rate')).toContainText('Team average');
-    await openTab(page, 'Overview');
-    expect(await day.innerText()).toBe(shown);
-  });
+      const shown = await day.innerText();
+      await openTab(page, 'Leads stats');
+      await expect(section(page, 'Lead acceptance rate')).toContainText('Team average');
+      await openTab(page, 'Overview');
+      expect(await day.innerText()).toBe(shown);
+
+      await press(day, 'Previous day');
+      await expect(section(page, /^Tomorrow’s tasks/)).toBeVisible();
+      await control.next('TaskList', { fail: 500 });
+      await press(day, 'Previous day');
+      await expect(section(page, /^Today's tasks$/)).toContainText('Reload');
+    },
+  );
 
   test(
     'opened by a notice it leads back, and opened offline it says so and asks for nothing',

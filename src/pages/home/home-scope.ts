@@ -35,6 +35,9 @@ export class HomeScope {
   );
   readonly isManager = computed(() => this.role() === UserRole.MANAGER);
 
+  /** A moment of the present day. */
+  readonly today = signal(new Date());
+
   /** The projects that the pagers step through. Each applied filter gives a new list, which sends them to its start. */
   readonly projectPagerData = computed(() => {
     const { projects = [], selectedFilter } = this.filter.filterData();

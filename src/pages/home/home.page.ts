@@ -3,16 +3,19 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { DashboardTab } from '#core/constants/dashboard-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { dashboardLink } from '#core/navigation/links';
 import { Network } from '#core/platform/network';
 import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
+import { followLeads } from '#domain/leads/follow-leads';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageState } from '#shared/page/page-state';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
 import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
 import { NvRefresherComponent } from '#shared/ui/refresher/refresher.component';
@@ -26,6 +29,7 @@ import { HomeScope } from './home-scope';
 import type { HomeTab } from './home-tab';
 import { LeadStatsTabComponent } from './lead-stats/lead-stats-tab.component';
 import { LeadStatsWidgets } from './lead-stats/lead-stats-widgets';
+import { onNewDay } from './new-day';
 import { OverviewTabComponent } from './overview/overview-tab.component';
 import { OverviewWidgets } from './overview/overview-widgets';
 import { Tips } from './overview/tips';
@@ -101,6 +105,7 @@ export class HomePage {
     }
     this.scope.read();
     this.withTab((tab) => tab.load());
+    this.keepFresh();
   }
 
   protected onTabChanged({ key }: TabButton): void {
@@ -117,6 +122,20 @@ export class HomePage {
     this.scope.readMissing();
     this.withTab((tab) => tab.refresh());
     void event.target.complete();
+  }
+
+  /** The other tabs load anew when they are chosen. */
+  private keepFresh(): void {
+    followLeads(() =>
+      this.withTab(({ leadWidgets }) => leadWidgets.forEach((widget) => widget.refresh())),
+    );
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+      this.withTab(({ bookingWidgets }) => bookingWidgets.forEach((widget) => widget.refresh())),
+    );
+    onNewDay((today) => {
+      this.scope.today.set(today);
+      this.withTab((tab) => tab.refresh());
+    });
   }
 
   /** Runs loaders of the tab that is selected now, as soon as they can run. */

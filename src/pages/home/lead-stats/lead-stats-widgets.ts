@@ -62,6 +62,12 @@ export class LeadStatsWidgets implements HomeTab {
     read: ownFirstContactTime,
   });
 
+  readonly bookingWidgets = [];
+
+  get leadWidgets() {
+    return [this.summaryObj, this.acceptanceRate, this.firstContact];
+  }
+
   /** Whether the organisation offers leads to its agents, who may accept them. */
   isAcceptanceApplicable(): boolean {
     return !!this.globals.orgSettings.LeadQueueAcceptanceBased;

@@ -1,6 +1,5 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { TaskListKind } from '#core/constants/task-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import type { FilterProject } from '#core/models/filter-lists';
 import { TranslationService } from '#core/translation/translation.service';
 import { noTasksZeroState } from '#domain/dashboard-ui/no-tasks';
@@ -10,9 +9,8 @@ import { inventory } from '#domain/dashboard/figures/inventory';
 import { funnel, pipeline, unassignedLeads } from '#domain/dashboard/figures/lead-counts';
 import { overdueAgents, type TaskList, taskList } from '#domain/dashboard/figures/task-lists';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
-import { followLeads } from '#domain/leads/follow-leads';
 import { load } from '#shared/page/load';
-import { reloadOnChange } from '#shared/page/while-shown';
+import { isSameDay } from '#shared/pickers/calendar/month-grid';
 import { HomeScope } from '../home-scope';
 import type { HomeTab } from '../home-tab';
 
@@ -30,8 +28,13 @@ export class OverviewWidgets implements HomeTab {
   private readonly dashboard = inject(DashboardService);
   private readonly scope = inject(HomeScope);
   private readonly noTasks = noTasksZeroState();
-  private readonly day = signal(new Date());
-  private readonly todayTitle = signal(inject(TranslationService).translate('lbl_TodayTasks'));
+  private readonly translate = inject(TranslationService).translate;
+  /** A new day takes the place of the last, but not of another one that the user has chosen. */
+  private readonly day = linkedSignal<Date, Date>({
+    source: this.scope.today,
+    computation: (today, before) =>
+      before && !isSameDay(before.value, before.source) ? before.value : today,
+  });
   /** What the service said last of a list without tasks. */
   private readonly noTasksTold = signal<TaskList['zeroState']>(undefined);
   private readonly access = load(() => this.dashboard.getUnassignedAccess(), {
@@ -40,7 +43,12 @@ export class OverviewWidgets implements HomeTab {
 
   /** The day whose tasks are shown. */
   readonly date = this.day.asReadonly();
-  readonly todayTasksTitle = this.todayTitle.asReadonly();
+  /** As the service names the day's list; until it has, the app does. */
+  readonly todayTasksTitle = computed(() => {
+    const isToday = isSameDay(this.day(), this.scope.today());
+    const ownTitle = this.translate(isToday ? 'lbl_TodayTasks' : 'lbl_Tasks');
+    return this.todayTasksObj.data()?.title || ownTitle;
+  });
   readonly todaysTasksZeroStateData = computed(() => this.noTasks(this.noTasksTold()));
   readonly unassignedLeadsAccess = computed(() => !!this.access.value());
   readonly showMoreInvCharts = computed(
@@ -85,11 +93,11 @@ export class OverviewWidgets implements HomeTab {
     read: inventory,
   });
 
-  constructor() {
-    followLeads(() => this.scope.whenRead(() => this.refreshTasks()));
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
-      this.scope.whenRead(() => this.inventoryObj.run()),
-    );
+  readonly bookingWidgets = [this.inventoryObj];
+
+  get leadWidgets() {
+    const projectWidgets = [this.pipelineObj, this.funnelObj];
+    return [this.unassignedLeadsObj, this.overdueWidget, this.todayTasksObj, ...projectWidgets];
   }
 
   load(): void {
@@ -125,17 +133,12 @@ export class OverviewWidgets implements HomeTab {
     return this.scope.isManager() ? this.overdueTasksObj : this.overdueTasksSPObj;
   }
 
-  private refreshTasks(): void {
-    this.overdueWidget.refresh();
-    this.todayTasksObj.refresh();
-  }
-
   private loadProject(): void {
     this.pipelineObj.run();
     this.funnelObj.run();
   }
 
-  /** The reply of either kind that says "no tasks" words the title and the zero state of the day's list. */
+  /** The reply of either kind that says "no tasks" words the zero state of the day's list. */
   private taskWidget(kind: TaskListKind, day?: () => Date) {
     return new WidgetState({
       request: () =>
@@ -144,10 +147,7 @@ export class OverviewWidgets implements HomeTab {
           this.scope.role(),
         ),
       read: (reply) => taskList(reply, kind),
-      onLoaded: ({ title, zeroState }) => {
-        if (title && (zeroState || kind === TaskListKind.ToDo)) this.todayTitle.set(title);
-        if (zeroState?.message) this.noTasksTold.set(zeroState);
-      },
+      onLoaded: ({ zeroState }) => zeroState?.message && this.noTasksTold.set(zeroState),
     });
   }
 

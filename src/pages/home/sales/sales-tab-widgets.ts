@@ -31,6 +31,9 @@ export class SalesTabWidgets implements HomeTab {
     read: salesRanking,
   });
 
+  readonly leadWidgets = [];
+  readonly bookingWidgets = [...this.sales.widgets, this.projectPerformanceObj];
+
   load(): void {
     this.sales.salesSummaryObj.run();
     this.loadMeasured();
