@@ -103,7 +103,8 @@ test('a changed password keeps the user signed in', async ({ page, control }) =>
   await expect(page.getByText('Passwords do not match')).toBeVisible();
   await expect(save).toBeDisabled();
   await field(page, 'Confirm Password').fill('Better-22');
-  await save.click();
+  // As slow as a finger: the button stays under it while the warning goes.
+  await save.click({ delay: 200 });
   await answer(page, 'The current password is not right.');
   await field(page, 'Current password').fill(PASSWORD);
   await page.keyboard.press('Enter');
@@ -241,3 +242,26 @@ test('signing out ends at the sign-in page, for good', async ({ page }) => {
   await page.goto('/settings');
   await expect(page).toHaveURL(/\/login/);
 });
+
+test(
+  'a page that the browser restores after the sign-out shows nothing, and reloads',
+  { tag: '@phone' },
+  async ({ page, context }) => {
+    await openSettings(page);
+    const restore = () =>
+      page.evaluate(() => {
+        for (const type of ['pagehide', 'pageshow'])
+          dispatchEvent(new PageTransitionEvent(type, { persisted: true }));
+      });
+    await restore();
+    await expect(page.locator('html')).toHaveCSS('opacity', '1');
+
+    const other = await context.newPage();
+    await other.goto('/settings');
+    await button(other, 'Sign out').click();
+    await answer(other, 'Do you want to sign out?');
+    await expect(other).toHaveURL('/login');
+    await restore();
+    await expect(page).toHaveURL(/\/login/);
+  },
+);

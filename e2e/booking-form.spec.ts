@@ -175,15 +175,24 @@ test(
 );
 
 test(
-  'an online deposit that is paid now opens the payment page',
+  'an online deposit that is paid now opens the payment page, if need be by a further tap',
   { tag: '@desktop' },
   async ({ page, context, control }) => {
     await startBooking(page, otherUnit(2, 4));
     await form(page).locator('ion-segment-button', { hasText: 'Pay Online' }).click();
     await form(page).getByRole('radio', { name: 'Pay now' }).click();
+    await page.evaluate(() => {
+      // Safari opens no window after a request.
+      const { open } = window;
+      window.open = () => {
+        window.open = open;
+        return null;
+      };
+    });
+    await press(form(page), 'Reserve');
     const [payment] = await Promise.all([
       context.waitForEvent('page'),
-      press(form(page), 'Reserve'),
+      answer(page, /^.*Open localhost:\d+ in a new window\?/),
     ]);
     await expect(payment).toHaveURL(/payment\.html/);
     await expect(form(page)).toBeHidden();

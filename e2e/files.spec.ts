@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pdf } from '../demo/media/pdf';
 import { expect, test } from './fixture';
 import { chooseFromMenu, openFiles, sentByWhatsApp, viewer } from './media';
 import { Phone } from './phone';
@@ -78,6 +79,26 @@ test(
     await pinch(page, shown, 100, 300);
     await expect(shown).toHaveJSProperty('width', 3 * width);
     await expect(shown).toBeInViewport();
+  },
+);
+
+test(
+  'a PDF shows the pages that can be drawn, also in a browser like Safari, and tells of the others',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.addInitScript(() => {
+      Reflect.deleteProperty(ReadableStream.prototype, Symbol.asyncIterator);
+    });
+    const whole = pdf('Torn', [['First'], ['Second']]).toString('latin1');
+    const torn = whole.replace('Kids[6 0 R 8 0 R]', 'Kids[6 0 R 9 0 R]');
+    await page.route(/torn/, (route) => route.fulfill({ body: Buffer.from(torn, 'latin1') }));
+    await control.next('getfiles', {
+      reply: { ListFiles: [{ Title: 'Torn', Url: '/media/file/torn.pdf' }] },
+    });
+    await openFiles(page);
+    await file(page, 'Torn').click();
+    await expect(drawnPages(page)).toHaveText(['Torn First']);
+    await expect(viewer(page).locator('app-pdf-page').nth(1)).toHaveText(/There was an error/);
   },
 );
 

@@ -8,6 +8,7 @@ import { addPreloadHints } from './preload-hints.mjs';
 /** What a build is made from. */
 const sources = [
   'src',
+  '.browserslistrc',
   'angular.json',
   'tsconfig.json',
   'tsconfig.app.json',

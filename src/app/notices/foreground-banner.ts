@@ -48,6 +48,6 @@ export class ForegroundBanner {
   private async playNotificationSound(): Promise<void> {
     if (await this.silentMode.isOn()) return;
     if (this.beepAudio) await this.beepAudio.play().catch(() => undefined);
-    else this.beep.sound();
+    else await this.beep.sound();
   }
 }

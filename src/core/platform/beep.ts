@@ -1,21 +1,35 @@
-import { Injectable } from '@angular/core';
+import { DOCUMENT, inject, Injectable } from '@angular/core';
 
 const PITCH = 880;
 const SECONDS = 0.25;
 const LOUDNESS = 0.2;
 
-/** A short tone that asks for attention. */
+/** A short tone that asks for attention. Browsers keep it silent until the user has tapped somewhere. */
 @Injectable({ providedIn: 'root' })
 export class Beep {
-  /** Sounds once; a browser keeps it silent until the user has tapped somewhere. */
-  sound(): void {
-    const audio = new AudioContext();
+  private audio?: AudioContext;
+
+  constructor() {
+    // Safari never lets a context sound that was first resumed outside a tap.
+    const prepare = () => {
+      const audio = (this.audio = new AudioContext());
+      void audio.resume().then(() => audio.suspend());
+    };
+    inject(DOCUMENT).addEventListener('click', prepare, { capture: true, once: true });
+  }
+
+  /** Sounds once. */
+  async sound(): Promise<void> {
+    const { audio } = this;
+    if (!audio) return;
+    await audio.resume();
+    const end = audio.currentTime + SECONDS;
     const volume = new GainNode(audio, { gain: LOUDNESS });
-    volume.gain.linearRampToValueAtTime(0, SECONDS);
+    volume.gain.linearRampToValueAtTime(0, end);
     const tone = new OscillatorNode(audio, { frequency: PITCH });
     tone.connect(volume).connect(audio.destination);
+    tone.onended = () => void audio.suspend(); // a running context drains the battery
     tone.start();
-    tone.stop(SECONDS);
-    setTimeout(() => void audio.close(), 4000 * SECONDS);
+    tone.stop(end);
   }
 }

@@ -19,12 +19,23 @@ import { NvPasswordComponent, type PasswordChange } from './password.component';
       (passwordChange)="onConfirmPasswordChange($event)"
       (passwordBlur)="checkPasswordsMatch()"
     />
-    @if (showPasswordsNotMatchingWarning()) {
-      <p class="nv-small nv-care" role="alert">{{ 'mesg_PasswordNotMatch' | translate }}</p>
+    <p class="nv-small nv-care" role="alert">
+      @if (showPasswordsNotMatchingWarning()) {
+        {{ 'mesg_PasswordNotMatch' | translate }}
+      }
+    </p>
+  `,
+  styles: `
+    // The page's form spaces the fields.
+    :host {
+      display: contents;
+    }
+
+    // The warning comes and goes as the field is left, often for the button below: that must not move meanwhile.
+    p::before {
+      content: '\\200b';
     }
   `,
-  // The page's form spaces the fields.
-  styles: ':host { display: contents; }',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NewPasswordComponent {

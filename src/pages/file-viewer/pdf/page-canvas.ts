@@ -1,6 +1,8 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
 import type { Size } from '#shared/util/element-size';
 
+type TextContent = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
+
 /** A PDF measures in points. */
 const PIXELS_PER_POINT = 96 / 72;
 /** With fewer canvas pixels to a CSS pixel, small letters stand unevenly. */
@@ -14,7 +16,7 @@ export function sizeOf(page: PDFPageProxy): Size {
   return { width, height };
 }
 
-/** Draws a page on a new canvas, sharp at this width in CSS pixels. The canvas holds its text for screen readers. */
+/** Draws a page on a new canvas, sharp at this width in CSS pixels. */
 export async function drawPage(
   page: PDFPageProxy,
   width: number,
@@ -32,8 +34,16 @@ export async function drawPage(
 
   const task = page.render({ canvas, viewport });
   signal.addEventListener('abort', () => task.cancel());
-  const [{ items }] = await Promise.all([page.getTextContent(), task.promise]);
+  await task.promise;
   signal.throwIfAborted();
-  canvas.textContent = items.map((item) => ('str' in item ? item.str : '')).join(' ');
   return canvas;
+}
+
+/** The text of a page. Not by its `getTextContent`, which fails in Safari before version 27. */
+export async function textOf(page: PDFPageProxy): Promise<string> {
+  const reader = (page.streamTextContent() as ReadableStream<TextContent>).getReader();
+  const texts: string[] = [];
+  for (let part = await reader.read(); !part.done; part = await reader.read())
+    texts.push(...part.value.items.map((item) => ('str' in item ? item.str : '')));
+  return texts.join(' ');
 }

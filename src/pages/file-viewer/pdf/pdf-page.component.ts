@@ -8,16 +8,23 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   untracked,
 } from '@angular/core';
 import type { PDFDocumentProxy, PDFPageProxy } from 'pdfjs-dist';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { Size } from '#shared/util/element-size';
-import { drawPage, sizeOf } from './page-canvas';
+import { drawPage, sizeOf, textOf } from './page-canvas';
 
 /** A page of a PDF. It always keeps its place, and holds a drawing only while it is near the view. */
 @Component({
   selector: 'app-pdf-page',
-  template: '',
+  imports: [TranslatePipe],
+  template: `
+    @if (failed()) {
+      <p>{{ 'lbl_ErrorProcessingRequest' | translate }}</p>
+    }
+  `,
   styles: `
     :host {
       position: relative;
@@ -27,6 +34,16 @@ import { drawPage, sizeOf } from './page-canvas';
       background: var(--nv-paper);
       transition: none;
       pointer-events: none; // a pinch would end with the canvas that it began on
+    }
+
+    p {
+      position: absolute;
+      inset: 0;
+      display: grid;
+      place-items: center;
+      padding: var(--nv-4);
+      color: var(--nv-mute);
+      text-align: center;
     }
   `,
   host: {
@@ -52,6 +69,7 @@ export class PdfPageComponent {
   private readonly isNear = computed(() => this.near().has(this.host));
   private page?: PDFPageProxy;
   protected readonly size = linkedSignal(this.likelySize);
+  protected readonly failed = signal(false);
 
   constructor() {
     afterRenderEffect((onCleanup) => {
@@ -71,9 +89,16 @@ export class PdfPageComponent {
       // The element still has the width of the likely size.
       const width = this.host.clientWidth * Math.max(1, size.width / this.size().width);
       this.size.set(size);
-      this.show(await drawPage(this.page, Math.min(width, sheetWidth), signal));
+      const canvas = await drawPage(this.page, Math.min(width, sheetWidth), signal);
+      this.show(canvas);
+      this.failed.set(false);
+      // For screen readers; a page without it can still be looked at.
+      void textOf(this.page).then(
+        (text) => (canvas.textContent = text),
+        () => undefined,
+      );
     } catch {
-      // A page that can't be read stays white; the others may be fine.
+      if (!signal.aborted) this.failed.set(!this.host.querySelector('canvas'));
     }
     if (!signal.aborted) this.settled.emit();
   }
@@ -83,9 +108,10 @@ export class PdfPageComponent {
     this.page?.cleanup();
   }
 
-  private show(...canvas: HTMLCanvasElement[]): void {
+  private show(canvas?: HTMLCanvasElement): void {
     const last = this.host.querySelector('canvas');
-    this.host.replaceChildren(...canvas);
     if (last) last.width = 0; // Safari frees a canvas only then
+    last?.remove();
+    if (canvas) this.host.append(canvas);
   }
 }

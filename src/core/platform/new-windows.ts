@@ -1,0 +1,19 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+/** New windows of a browser. */
+@Injectable({ providedIn: 'root' })
+export class NewWindows {
+  private readonly window = inject(DOCUMENT).defaultView!;
+  private readonly refusals = new Subject<string>();
+
+  /** Addresses that the browser hasn't opened: it does so only during a tap, or for a short while after it. */
+  readonly refused = this.refusals.asObservable();
+
+  open(address: string): void {
+    // With "noopener" nothing would tell whether it opened.
+    const opened = this.window.open(address, '_blank');
+    if (opened) opened.opener = null;
+    else this.refusals.next(address);
+  }
+}
