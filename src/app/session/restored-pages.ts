@@ -1,8 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { StorageKey } from '#core/constants/storage-keys';
 import { delay } from '#core/functions/promises';
-import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
 
 /** How long a restored page may stay blank before it is reloaded. */
 const PATIENCE = 2000;
@@ -33,7 +32,7 @@ export class RestoredPages {
   }
 
   private async sessionGoesOn(): Promise<boolean> {
-    const stored = this.globals.dbget<UserRecord>(StorageKey.User).catch(() => undefined);
+    const stored = this.globals.dbget(Stored.User).catch(() => undefined);
     const user = await Promise.race([stored, delay(PATIENCE).then(() => undefined)]);
     // This is the sign-in's token, and so another one after each sign-in.
     return user?.Password === this.globals.User?.Password;
