@@ -1,15 +1,11 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
-import { RoutePaths } from '#core/constants/route-paths';
+import { inject, Injectable } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { oneAtATime } from '#core/functions/one-at-a-time';
-import { Modals } from '#core/modals/modals';
-import { bookingViewLink } from '#core/navigation/links';
 import { TranslationService } from '#core/translation/translation.service';
 import type { Ballot, BallotUnit } from '#domain/ballots/ballot';
 import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
 import { BallotService, type BallotUnitKey } from '#domain/ballots/ballot.service';
-import { BookingService } from '#domain/bookings/booking.service';
+import { UnitBooking } from '#domain/booking-ui/unit-booking/unit-booking';
 import { unitDetailsLink } from '#domain/units/unit-links';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
@@ -20,12 +16,10 @@ import { OpenBallot } from './open-ballot';
 export class UnitActions {
   private readonly ballot = inject(OpenBallot);
   private readonly service = inject(BallotService);
-  private readonly bookings = inject(BookingService);
-  private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
-  private readonly page = inject(DestroyRef);
+  private readonly booking = new UnitBooking();
   private readonly navigator = pageNavigator();
 
   private readonly updateUnitPriority = send(
@@ -41,19 +35,9 @@ export class UnitActions {
   );
 
   /** Opens the form of a new booking for the ballot, or the booking that the unit has already. */
-  readonly sellOrReserve = oneAtATime(async ({ Id, BallotNumber }: Ballot, unit: BallotUnit) => {
-    const result = await this.bookings.retrieveBookingDetailsRoute(unit.UnitId, null, Id);
-    if (this.page.destroyed) return;
-    const { found, routing } = result;
-    const [route, bookingId] = routing;
-    if (found && route === RoutePaths.BOOKING_DETAIL) {
-      const inputs = { found, data: { BallotId: Id, BallotNumber } };
-      return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
-    }
-    if (bookingId) return this.navigator.open(bookingViewLink.at({ bookingId }));
-    if (result.responsObj) return this.alerts.showMessage(result.responsObj);
-    return this.alerts.showError(result.errorMessage || this.text('mesg_ErrorLoadBookingInEdit'));
-  });
+  sellOrReserve({ Id, BallotNumber }: Ballot, { UnitId }: BallotUnit): void {
+    void this.booking.open(UnitId, { BallotId: Id, BallotNumber });
+  }
 
   /** Asks, then notes that the buyers step back from a unit. */
   markNotBuying({ Id: BallotId }: Ballot, { UnitId }: BallotUnit): void {
