@@ -30,13 +30,14 @@ export class StatusChanges {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
-  /** Sends a change. When it passes the page goes back; else it stays as it is, and an alert tells why. */
+  /** Sends a change. When it passes the page goes back; else it shows how the booking stands, and an alert tells why. */
   readonly make = send((change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''), {
     onReply: (reply, change) =>
       hasCode(reply, ResponseCode.PASS)
         ? this.conclude(reply, change)
-        : this.alerts.showMessage(reply),
-    onError: (_, { failure }) => this.alerts.showError(this.translation.translate(failure)),
+        : this.fail(change, () => this.alerts.showMessage(reply)),
+    onError: (_, change) =>
+      this.fail(change, () => this.alerts.showError(this.translation.translate(change.failure))),
   });
 
   /** Asks a question, and resolves with whether the user said OK. */
@@ -48,6 +49,12 @@ export class StatusChanges {
   async confirmAction(action: BookingAction): Promise<boolean> {
     const question = this.shown.settings().ButtonMessages?.find(({ Type }) => Type === action);
     return !question?.Message || this.confirm(question.Title, question.Message);
+  }
+
+  private async fail({ type }: StatusChange, tell: () => Promise<void>): Promise<void> {
+    await this.shown.followFailure(type);
+    // Of a booking that is gone the user knows by now.
+    if (!this.shown.isLeaving) await tell();
   }
 
   private conclude(reply: ServiceResponse, { type, success }: StatusChange): void {

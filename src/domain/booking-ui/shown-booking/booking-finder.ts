@@ -18,7 +18,7 @@ export interface FoundBooking {
 /** A booking can't be shown. The message, a translation key or the service's words, tells the user why. */
 export class BookingNotShown extends Error {}
 
-/** The look-up itself found no booking. */
+/** The service says that the booking isn't there. Where no reply comes, nobody knows. */
 export class BookingNotFound extends BookingNotShown {}
 
 /** Fetches all that a booking's page needs. It holds and selects nothing, so a late reply disturbs no other page. */
@@ -34,6 +34,7 @@ export class BookingFinder {
     const answer = await this.bookings
       .getBookingDetail({ UnitId: null, BookingId })
       .catch(() => undefined);
+    if (!answer) throw new BookingNotShown('mesg_BookingFailToLoad');
     const { found: reply, errorMessage, propertyId } = bookingRoute(answer, BookingId);
     if (!reply) throw new BookingNotFound(errorMessage || 'mesg_BookingFailToLoad');
 

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { filter } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import type { BookingChange } from '#core/models/booking-change';
@@ -39,12 +40,17 @@ export class ShownBooking {
   private readonly navigator = pageNavigator();
   private readonly ownProject = pageProject();
   private readonly own = signal<BookingDetailObject | undefined>(undefined);
-  private readonly lookUp = load((id: string) => this.finder.find(id, this.project()), {
-    loader: true,
-    onLoaded: (found) => this.take(found),
-    onError: (error) => this.fail(error),
-  });
+  private readonly lookUp = load<FoundBooking, [id: string, whenGone: 'tell' | 'stay']>(
+    (id) => this.finder.find(id, this.project()),
+    {
+      loader: true,
+      onLoaded: (found) => this.take(found),
+      onError: (error, _, whenGone) => this.fail(error, whenGone),
+    },
+  );
   private leaving = false;
+  /** The change that the page follows without hearing of it. */
+  private followed?: BookingChange;
   /** The status was changed on this page, and no reply since then shows it. */
   private isOutdated = false;
 
@@ -86,7 +92,8 @@ export class ShownBooking {
   }
 
   constructor() {
-    reloadOnChange(this.events.onBookingChanged(), () => this.loadBookingDetail());
+    const changes = this.events.onBookingChanged().pipe(filter((one) => one !== this.followed));
+    reloadOnChange(changes, () => this.loadBookingDetail());
     whileShown(() => {
       // A first load that failed under another page couldn't go back, and would leave this one empty.
       if (this.lookUp.failed() && !this.own()) void this.loadBookingDetail();
@@ -97,8 +104,23 @@ export class ShownBooking {
   /** Loads the booking. When that can't be done the page says why and goes back; a reload that finds none is silent. */
   async loadBookingDetail(): Promise<void> {
     if (this.leaving) return;
-    if (this.bookingId) await this.lookUp.run(this.bookingId);
+    if (this.bookingId) await this.lookUp.run(this.bookingId, 'stay');
     else this.giveUp('mesg_BookingIdRequired');
+  }
+
+  /**
+   * Looks the booking up again: what is on screen may be an hour old. Resolves with whether it was found. Of one that is
+   * gone the page tells, and goes back; without a reply it stays as it is.
+   */
+  readAgain(): Promise<boolean> {
+    return this.lookUp.run(this.bookingId ?? '', 'tell');
+  }
+
+  /** Shows how the booking stands after a failed action, which may have been taken all the same. Other screens follow. */
+  async followFailure(type: BookingChange['type']): Promise<void> {
+    this.followed = this.changeOf(type);
+    this.events.setBookingChanged(this.followed);
+    await this.readAgain();
   }
 
   /** Lays new fields over the booking record. */
@@ -109,7 +131,7 @@ export class ShownBooking {
 
   /** Tells all screens what was done to the booking. This page reloads too. */
   announce(type: BookingChange['type']): void {
-    this.events.setBookingChanged({ type, unitId: this.own()?.UnitDetail?.Id ?? '' });
+    this.events.setBookingChanged(this.changeOf(type));
   }
 
   /** Announces a change of status and goes back. A page that is covered, or has no earlier one, stays and reloads. */
@@ -125,11 +147,16 @@ export class ShownBooking {
     this.own.set(reply);
   }
 
-  private fail(error: unknown): void {
-    if (!(error instanceof BookingNotFound && this.own()))
+  private changeOf(type: BookingChange['type']): BookingChange {
+    return { type, unitId: this.own()?.UnitDetail?.Id ?? '' };
+  }
+
+  private fail(error: unknown, whenGone: 'tell' | 'stay'): void {
+    const isGone = error instanceof BookingNotFound;
+    if (!this.own() || (isGone && whenGone === 'tell'))
       this.giveUp(error instanceof BookingNotShown ? error.message : 'lbl_ErrorProcessingRequest');
     // A cancelled booking is no longer found: staying would show it as reserved, with all its buttons.
-    else if (this.isOutdated) this.leave();
+    else if (isGone && this.isOutdated) this.leave();
   }
 
   private giveUp(text: string): void {

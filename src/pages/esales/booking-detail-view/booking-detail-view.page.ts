@@ -9,7 +9,9 @@ import {
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ResponseCode } from '#core/constants/response-code';
+import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
@@ -70,6 +72,7 @@ export class BookingDetailViewPage {
   private readonly bookings = inject(BookingService);
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
+  private readonly loading = inject(LoadingService);
   private readonly translation = inject(TranslationService);
   private readonly navigator = pageNavigator();
 
@@ -120,14 +123,20 @@ export class BookingDetailViewPage {
     void this.shown.loadBookingDetail();
   }
 
-  /** Opens the form. It announces its changes, and the page reloads on those. */
-  protected editBooking(): Promise<void> {
+  /** Opens the form on the booking as it is stored now. It announces its changes, and the page reloads on those. */
+  protected readonly editBooking = oneAtATime(async () => {
+    if (this.shown.isLeaving) return;
+    const isFound = await this.shown.readAgain();
+    if (this.shown.isLeaving || this.shown.covered()) return;
+    if (!isFound) return this.alerts.showRequestError();
+    if (!this.showEditButton()) return;
     const inputs = {
-      found: { ...this.shown.reply(), Documents: this.documents.documentList() },
+      found: { ...this.shown.reply() },
       onDocumentChange: (slot: DocumentSlot) => this.documents.replace(slot),
     };
-    return this.modals.open('bookingForm', inputs, undefined, { styleClass: 'modal-large' });
-  }
+    const options = { styleClass: 'modal-large' };
+    await this.loading.during(this.modals.open('bookingForm', inputs, undefined, options));
+  });
 
   protected async onReissueClick(): Promise<void> {
     const booking = this.shown.booking();
