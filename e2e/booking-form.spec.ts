@@ -147,7 +147,10 @@ test(
     expectedErrors.push(NO_REPLY);
     await button(page, /^Edit/).click();
     await expect(buyerName(page)).toHaveValue('Ida Moss');
-    await control.next('GetBookingDetails', { fail: 0, times: 2 });
+    await page.route('**/UpdateBooking', async (route) => {
+      await control.next('GetBookingDetails', { fail: 0, times: 2 });
+      await route.continue();
+    });
     await press(form(page), 'Save');
     await expect(form(page)).toBeHidden();
   },
@@ -232,6 +235,7 @@ test(
       },
     ]);
     await expect(page.getByText('#12-02 is reserved.')).toBeVisible();
+    await expect(page.locator('app-priority-tab ion-button')).toHaveCount(0);
   },
 );
 
@@ -321,8 +325,14 @@ test(
   'closing releases no unit that is free, or that a colleague has booked meanwhile',
   { tag: '@desktop' },
   async ({ page, control }) => {
-    await page.goto(unitPage('#08-01'));
-    for (const reply of [{}, { BookingDetails: { Id: 'theirs' } }]) {
+    const booked = { BookingDetails: { Id: 'theirs' } };
+    const cases = [
+      { name: '#08-01', reply: {} },
+      { name: '#08-01', reply: booked },
+      { name: '#06-02', reply: booked }, // held, and booked on another device
+    ];
+    for (const { name, reply } of cases) {
+      await page.goto(unitPage(name));
       await button(page, 'Sell / Reserve').click();
       await expect(buyerName(page)).toBeVisible();
       await control.next('GetBookingDetails', { reply });

@@ -155,9 +155,9 @@ describe('the request record', () => {
     const before = snapshotOf(form);
     vi.advanceTimersByTime(90_000);
     buyerAt(form, 0).addOptional();
-    expect(snapshotOf(form)).toBe(before);
+    expect(snapshotOf(form)).toEqual(before);
     buyerAt(form, 0).optional.record.enter('Note', 'x');
-    expect(snapshotOf(form)).not.toBe(before);
+    expect(snapshotOf(form)).not.toEqual(before);
   });
 
   it('has the configured values of the parts that are shown', () => {

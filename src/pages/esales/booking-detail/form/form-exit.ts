@@ -8,6 +8,8 @@ import { sameId } from '#core/functions/ids';
 import { fieldValue } from '#core/functions/lists';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
+import { bookingViewLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { BookingService } from '#domain/bookings/booking.service';
 import { UnitService } from '#domain/units/unit.service';
@@ -29,6 +31,8 @@ export class FormExit {
   private readonly events = inject(CommunicationService);
   private readonly loading = inject(LoadingService);
   private readonly navigator = pageNavigator();
+  /** Opens pages also after the form's modal has closed. */
+  private readonly pages = inject(PageNavigator);
   private readonly closeModal = modalCloser();
   private ended = false;
   private wasLeft = false;
@@ -39,8 +43,6 @@ export class FormExit {
   readonly isRouted = !!inject(IonRouterOutlet, { optional: true });
   /** The route may be left without a question, until the page shows again. */
   closeViaBackBtn = false;
-  /** The unit may have a booking by now, so it is looked up before it is released. Only a running hold rules that out. */
-  mayBeBooked = true;
 
   constructor() {
     whileShown(() => {
@@ -83,8 +85,7 @@ export class FormExit {
         ? this.alerts.confirmRelease('mesg_title_CloseBookingForm')
         : this.alerts.confirmDiscard('warning-class'));
       if (!agreed) return;
-      if (await this.releaseUnit())
-        this.events.setBookingChanged({ type: 'CLOSE', unitId: this.booking.unitId() });
+      await this.releaseUnit();
       this.navigateBack();
     });
   }
@@ -112,29 +113,46 @@ export class FormExit {
     else this.closeModal();
   }
 
+  /** Closes the form after the service has released the unit by itself. */
+  closeExpired(): void {
+    this.announceRelease();
+    this.navigateBack();
+  }
+
+  /** Closes the form, and opens the view of a booking in its place. */
+  async openBooking(bookingId: Id): Promise<void> {
+    const view = bookingViewLink.at({ bookingId });
+    if (!this.isRouted) {
+      this.navigateBack();
+      await this.pages.open(view);
+    } else if (!this.ended) {
+      this.ended = true;
+      await this.navigator.open(view, undefined, { replace: true });
+    }
+  }
+
   private get isNew(): boolean {
     return this.booking.screenMode === 'create';
   }
 
-  /** Gives up the hold of a new booking. Resolves with whether the hold is gone. */
-  private async releaseUnit(): Promise<boolean> {
+  /** Gives up the hold of a new booking, unless the unit has been booked meanwhile, here or on another device. */
+  private async releaseUnit(): Promise<void> {
     // After the hold has expired, the unit may be somebody else's.
-    if (!this.isNew || this.ended) return false;
+    if (!this.isNew || this.ended) return;
     const UnitId = this.booking.unitId();
-    if (this.mayBeBooked) {
-      const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(UnitId);
-      if (!found) return this.fail(responsObj?.Message);
-      if (!isStillHeld(found) || this.ended) return true;
+    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(UnitId);
+    if (!found) return void this.alerts.refusal(responsObj?.Message);
+    if (isStillHeld(found) && !this.ended) {
+      const request = this.units.updateUnitStatus({ UnitId, StatusId: UnitStatus.AVAILABLE });
+      const reply = await this.loading.during(request).catch(() => undefined);
+      const refusal = reply?.Message;
+      if (!hasCode(reply, ResponseCode.PASS)) return void this.alerts.refusal(refusal);
     }
-    const request = this.units.updateUnitStatus({ UnitId, StatusId: UnitStatus.AVAILABLE });
-    const reply = await this.loading.during(request).catch(() => undefined);
-    const refusal = reply?.Message;
-    return hasCode(reply, ResponseCode.PASS) || this.fail(refusal);
+    this.announceRelease();
   }
 
-  private fail(message?: string): false {
-    void this.alerts.refusal(message);
-    return false;
+  private announceRelease(): void {
+    this.events.setBookingChanged({ type: 'CLOSE', unitId: this.booking.unitId() });
   }
 }
 

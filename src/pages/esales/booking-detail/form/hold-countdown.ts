@@ -27,7 +27,6 @@ export class HoldCountdown {
   /** Starts it. A hold without seconds has no end. */
   start(seconds: number | null | undefined): void {
     if (!seconds || seconds < 0) return;
-    this.exit.mayBeBooked = false;
     const expectedTimeOut = Date.now() + seconds * 1000;
     this.tick(expectedTimeOut);
     merge(secondsUntil(expectedTimeOut), this.appLife.resumed)
@@ -47,6 +46,6 @@ export class HoldCountdown {
   /** The service has released the unit by itself. */
   private unitHoldExpired(): void {
     void this.alerts.holdExpired();
-    this.exit.navigateBack();
+    this.exit.closeExpired();
   }
 }

@@ -1,18 +1,19 @@
 import { afterNextRender, computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { fieldValue } from '#core/functions/lists';
+import { sameData } from '#core/functions/same-data';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingForm } from './booking-form';
-import { snapshotOf } from './request-record';
+import { type EnteredValues, mergedValues, snapshotOf } from './request-record';
 
 /** The booking that the page has open: what the service said of it, and the form that it is entered in. */
 @Injectable()
 export class OpenBooking {
   private readonly injector = inject(Injector);
-  /** The snapshot of an edited booking as it is stored. */
-  private tmpParam?: string;
+  /** The values of an edited booking as the form showed them at first. */
+  private shown?: EnteredValues;
 
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
@@ -39,16 +40,22 @@ export class OpenBooking {
   fill(form: BookingForm, details: BookingDetailObject): void {
     this.details.set(details);
     this.form.set(form);
-    this.tmpParam = undefined;
+    this.shown = undefined;
     form.setupEditForm(details);
     // Not at once: fields take their default values when they are drawn.
-    afterNextRender(() => (this.tmpParam = snapshotOf(form)), { injector: this.injector });
+    afterNextRender(() => (this.shown = snapshotOf(form)), { injector: this.injector });
   }
 
   /** Whether an edited booking differs from the stored one. */
   hasChanges(): boolean {
     const form = this.form();
-    return !!form && this.tmpParam !== undefined && snapshotOf(form) !== this.tmpParam;
+    return !!form && !!this.shown && !sameData(snapshotOf(form), this.shown);
+  }
+
+  /** What the user has entered, with what others have saved since the form was filled. */
+  valuesWith(form: BookingForm, now: BookingDetailObject): EnteredValues | undefined {
+    const before = this.details();
+    return before && this.shown && mergedValues(form, this.shown, before, now);
   }
 
   private unitField(name: string): string {

@@ -1,8 +1,10 @@
 import { BookingAction, BookingRequestStatus } from '#core/constants/booking-codes';
 import type { FormValues } from '#core/models/field-setting';
 import type { FieldSection } from '#domain/booking-ui/input/field-section';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
-import type { BookingForm } from './booking-form';
+import { BookingForm } from './booking-form';
+import { latestChange, mergeChanges } from './merged-changes';
 
 const statusOfAction: Partial<Record<BookingAction, BookingRequestStatus>> = {
   [BookingAction.REQRESERVE]: BookingRequestStatus.PRE_RESERVED,
@@ -22,15 +24,29 @@ export function requestedStatus(form: BookingForm, action: BookingAction): numbe
   return isNaN(stored) ? undefined : stored;
 }
 
+/** What the user has entered. Price and deposits are sums that belong together; the other values stand for themselves. */
+export interface EnteredValues {
+  price: ReturnType<BookingForm['price']['requestValues']>;
+  deposits: ReturnType<BookingForm['deposits']['requestValues']>;
+  others: FormValues;
+}
+
 /** The booking as a button sends it. */
-export function prepareParameter(form: BookingForm, action: BookingAction): BookingInfo {
+export function prepareParameter(
+  form: BookingForm,
+  action: BookingAction,
+  { price, deposits, others } = enteredValues(form),
+): BookingInfo {
   const status = requestedStatus(form, action);
   return {
     ActionCode: action,
     ...(form.isNew
       ? { StatusRequest: status, ReferenceId: form.referenceId ?? undefined }
       : { Status: status, BookingId: form.bookingData()?.Id }),
-    ...enteredValues(form),
+    ...unitOf(form),
+    ...price,
+    ...deposits,
+    ...others,
   };
 }
 
@@ -39,23 +55,52 @@ export function prepareParamToValidateBooking(form: BookingForm): PriceCheck {
   return { ...unitOf(form), ...form.price.priceCheckValues() };
 }
 
-/** A text that is the same as long as nothing in an edited booking has changed. */
-export function snapshotOf(form: BookingForm): string {
-  return JSON.stringify(enteredValues(form));
+/** The values as they would arrive now, to be compared later. */
+export function snapshotOf(form: BookingForm): EnteredValues {
+  return JSON.parse(JSON.stringify(enteredValues(form))) as EnteredValues;
+}
+
+/** The values of a stored booking as a form would send them that nobody has touched. */
+function storedValues({ source }: BookingForm, details: BookingDetailObject): EnteredValues {
+  const form = new BookingForm({ ...source, details });
+  form.setupEditForm(details);
+  return snapshotOf(form);
+}
+
+/** What the user has entered since the form showed `shown`, with what others have saved between two look-ups. */
+export function mergedValues(
+  form: BookingForm,
+  shown: EnteredValues,
+  before: BookingDetailObject,
+  now: BookingDetailObject,
+): EnteredValues {
+  const entered = snapshotOf(form);
+  const stored = { before: storedValues(form, before), now: storedValues(form, now) };
+  const merge = (name: keyof EnteredValues, join: typeof mergeChanges) =>
+    join(
+      { entered: entered[name], shown: shown[name] },
+      { before: stored.before[name], now: stored.now[name] },
+    );
+  return {
+    price: merge('price', latestChange) as EnteredValues['price'],
+    deposits: merge('deposits', latestChange) as EnteredValues['deposits'],
+    others: merge('others', mergeChanges) as EnteredValues['others'],
+  };
 }
 
 /** Of two values with the same name, the later one counts. */
-function enteredValues(form: BookingForm) {
+function enteredValues(form: BookingForm): EnteredValues {
   return {
-    ...unitOf(form),
-    ...form.price.requestValues(),
-    ...form.deposits.requestValues(),
-    ...form.dates.requestValues(),
-    ...form.sellers.requestValues(),
-    ...valuesOf(form.sections.ofSummary),
-    ...form.buyers.requestValues(),
-    ...valuesOf(form.sections.ofBuyers),
-    ...form.ballot.requestValues(),
+    price: form.price.requestValues(),
+    deposits: form.deposits.requestValues(),
+    others: {
+      ...form.dates.requestValues(),
+      ...form.sellers.requestValues(),
+      ...valuesOf(form.sections.ofSummary),
+      ...form.buyers.requestValues(),
+      ...valuesOf(form.sections.ofBuyers),
+      ...form.ballot.requestValues(),
+    },
   };
 }
 

@@ -19,6 +19,7 @@ import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 import { OpenBooking } from './open-booking';
 import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from './request-record';
+import { isSentBooking } from './sent-booking';
 
 /** What an action button does: it checks the form, asks, and creates or saves the booking. */
 @Injectable()
@@ -32,8 +33,8 @@ export class Submission {
   private readonly bookings = inject(BookingService);
   private readonly events = inject(CommunicationService);
   private readonly links = inject(LinkOpener);
-  /** A step such as "SOLD" got no reply, and may have been taken all the same. */
-  private mayHaveNewStatus = false;
+  /** A new booking that was sent without a reply. It may have been made all the same. */
+  private unanswered?: BookingInfo;
 
   private readonly validatePriceBeforeBooking = send<ServiceResponse, [BookingForm, BookingAction]>(
     (form) =>
@@ -46,21 +47,23 @@ export class Submission {
     },
   );
   private readonly requestBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
-    (BookingInfo) => {
-      // Without a reply it may have been made, and after a refusal somebody else may have made one.
-      this.exit.mayBeBooked = true;
-      return this.bookings.requestBooking({ BookingInfo });
-    },
+    (BookingInfo) => this.bookings.requestBooking({ BookingInfo }),
     {
       onReply: (reply, sent, form) => this.requested(reply, sent, form),
-      onError: () => this.alerts.error(),
+      onError: (_, sent) => {
+        this.unanswered = sent;
+        return this.alerts.error();
+      },
     },
   );
   private readonly updateBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
     (BookingInfo) => this.bookings.updateBooking({ BookingInfo }),
     {
       onReply: (reply, sent, form) => this.updated(reply, sent, form),
-      onError: (_, sent, form) => this.updated(null, sent, form),
+      onError: (_, sent) => {
+        this.tellOthers(sent); // it may have been saved all the same
+        return this.alerts.error();
+      },
     },
   );
 
@@ -68,6 +71,7 @@ export class Submission {
   async prepareRequestBooking(form: BookingForm, action: BookingAction): Promise<void> {
     await this.exit.exclusively(async () => {
       if (requestedStatus(form, action) === undefined) return this.alerts.error();
+      if (this.unanswered && !(await this.isStillWanted(form, this.unanswered))) return;
       if (!(await this.passesChecks(form, action)) || !(await this.isConfirmed(form, action)))
         return;
       if (this.exit.hasEnded) return;
@@ -113,7 +117,6 @@ export class Submission {
       case ResponseCode.PASS:
         break;
       default:
-        this.exit.mayBeBooked = true; // that may be the reason
         return this.alerts.refusal(message);
     }
     if (!this.exit.hasEnded) await this.requestBooking(prepareParameter(form, action), form);
@@ -126,7 +129,6 @@ export class Submission {
     const { found, errorMessage } = await this.bookings.retrieveBookingDetailsRoute(
       form.source.unitId,
     );
-    if (!found || found.BookingDetails?.Id) this.exit.mayBeBooked = true;
     if (this.exit.hasEnded) return;
     if (found) form.price.reloadPriceField(found.UnitDetail?.Fields);
     else await this.alerts.refusal(errorMessage);
@@ -146,18 +148,32 @@ export class Submission {
     if (paysNow && isWebAddress(reply.PaymentUrl)) this.links.handOver(reply.PaymentUrl);
   }
 
-  /** "UPDATE" sends the stored status, and with an outdated one would undo a step. */
-  private async save(form: BookingForm, action: BookingAction): Promise<void> {
-    if (action === BookingAction.UPDATE && this.mayHaveNewStatus) {
-      const { found } = await this.bookings.retrieveBookingDetailsRoute(
-        null,
-        form.bookingData()?.Id,
-      );
-      if (!found?.BookingDetails) return this.alerts.error();
-      form.takeStatus(found.BookingDetails);
-      this.mayHaveNewStatus = false;
+  /** Whether a booking has yet to be made that was sent without a reply. The form leads to one that was made. */
+  private async isStillWanted(form: BookingForm, sent: BookingInfo): Promise<boolean> {
+    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(sent.Unitid);
+    if (this.exit.hasEnded) return false;
+    if (!found) {
+      await this.alerts.refusal(responsObj?.Message);
+      return false;
     }
-    if (!this.exit.hasEnded) await this.updateBooking(prepareParameter(form, action), form);
+    const booking = found.BookingDetails;
+    if (!booking?.Id || !isSentBooking(booking, sent)) return true;
+    this.announce({ Code: ResponseCode.PASS }, sent, form, 'mesg_SuccessRequestBooking');
+    await this.exit.openBooking(booking.Id);
+    return false;
+  }
+
+  /** The form may have been open for long: the status, and what others have saved since, go out as they are stored now. */
+  private async save(form: BookingForm, action: BookingAction): Promise<void> {
+    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(
+      null,
+      form.bookingData()?.Id,
+    );
+    if (this.exit.hasEnded) return;
+    if (!found?.BookingDetails) return this.alerts.refusal(responsObj?.Message);
+    form.takeStatus(found.BookingDetails);
+    const values = this.booking.valuesWith(form, found);
+    await this.updateBooking(prepareParameter(form, action, values), form);
   }
 
   private async updated(
@@ -165,10 +181,7 @@ export class Submission {
     sent: BookingInfo,
     form: BookingForm,
   ): Promise<void> {
-    if (!reply) {
-      this.mayHaveNewStatus ||= sent.ActionCode !== BookingAction.UPDATE;
-      return this.alerts.error();
-    }
+    if (!reply) return this.alerts.error();
     if (!this.announce(reply, sent, form, 'mesg_SuccessUpdateBooking') || this.exit.hasEnded)
       return;
     // The status and the ids of new lines have changed: a second save from the old values would undo this one.
@@ -187,9 +200,13 @@ export class Submission {
   ): boolean {
     const isAccepted: boolean = hasCode(reply, ResponseCode.PASS);
     if (isAccepted) {
-      this.events.setBookingChanged({ type: sent.ActionCode, unitId: source.unitId });
+      this.tellOthers(sent);
       void this.toasts.showToastMessage(reply, source.translate(successKey));
     } else void this.notifications.showMessage(reply);
     return isAccepted;
+  }
+
+  private tellOthers({ ActionCode, Unitid }: BookingInfo): void {
+    this.events.setBookingChanged({ type: ActionCode, unitId: Unitid });
   }
 }

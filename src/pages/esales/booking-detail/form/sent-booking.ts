@@ -1,0 +1,13 @@
+import type { Id } from '#core/models/id';
+import type { BookingDetails } from '#domain/bookings/booking-details';
+import type { BookingInfo } from '#domain/bookings/booking-info';
+
+const textOf = (value: unknown) => (value as Id | null | undefined)?.toString().trim() ?? '';
+
+/** Whether a stored booking is one that was sent: it has the same representative and first buyer. */
+export function isSentBooking(stored: BookingDetails, sent: BookingInfo): boolean {
+  return (
+    textOf(stored.SalesRepId) === textOf(sent.SalesRep) &&
+    textOf(stored.Buyers?.[0]?.['Name']) === textOf(sent.Buyers?.[0]?.['Name'])
+  );
+}
