@@ -23,7 +23,7 @@ export interface CardAnswer {
 
 /**
  * Asks, sends and reports the answers of a page's approval cards. It is the page's, since a reload may take a card away
- * while its question is open. An answer that passes is announced as a booking change. Create it in an injection context.
+ * while its question is open. Each answer is announced as a booking change. Create it in an injection context.
  */
 export class ApprovalAnswers {
   private readonly approvals = inject(ApprovalService);
@@ -38,7 +38,10 @@ export class ApprovalAnswers {
     (answer: CardAnswer, how: AnswerCall, reason?: string) => this.request(answer, how, reason),
     {
       onReply: (reply, answer, how) => this.report(reply, answer, how),
-      onError: () => this.showError('lbl_ErrorProcessingRequest'),
+      onError: (_, answer, how) => {
+        this.announce(answer, how);
+        return this.showError('lbl_ErrorProcessingRequest');
+      },
     },
   );
 
@@ -80,15 +83,21 @@ export class ApprovalAnswers {
       : this.approvals[how.call]({ ...body, Status: how.Status });
   }
 
-  private async report(reply: ServiceResponse, { data, type }: CardAnswer, how: AnswerCall) {
+  private async report(reply: ServiceResponse, answer: CardAnswer, how: AnswerCall) {
+    const { data, type } = answer;
+    this.announce(answer, how);
     if (hasCode(reply, ResponseCode.PASS)) {
       this.rejectReason.forget(data.BookingId ?? '');
-      const change = 'Status' in how ? how.Status : BookingAction.REJECTRESERVE;
-      this.events.setBookingChanged({ type: change, unitId: data.UnitId });
       void this.toasts.presentToast(successText(data, type, reply.Message, await this.wording));
     } else if (hasCode(reply, ResponseCode.FAIL)) {
       await this.showError(ANSWER_TEXTS[type].failed, reply.Message);
     }
+  }
+
+  /** Also after a failure: the answer may have counted all the same, or somebody else has given one. */
+  private announce({ data }: CardAnswer, how: AnswerCall): void {
+    const type = 'Status' in how ? how.Status : BookingAction.REJECTRESERVE;
+    this.events.setBookingChanged({ type, unitId: data.UnitId });
   }
 
   private showError(key: string, message?: string): Promise<void> {

@@ -107,9 +107,10 @@ export class MyTransactionPage {
 
   constructor() {
     addBreadcrumb(this.title);
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
-      this.startOver({ loader: false }),
-    );
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => {
+      this.lists.checkHolds();
+      this.startOver({ loader: false });
+    });
     void this.lists.reload();
     void this.globals
       .dbget(Stored.closedTransactionTip)

@@ -67,13 +67,21 @@ export class TransactionLists {
     },
     { onLoaded: (holds) => holds && this.start(TransactionTab.HOLD, false) },
   );
-  readonly hasHolds = computed(() => !!this.holdCheck.value());
+  /** The tab that is open stays when its last unit is released. */
+  readonly hasHolds = computed(
+    () => !!this.holdCheck.value() || this.selected() === TransactionTab.HOLD,
+  );
 
   private readonly prepared = this.loadChoices();
 
   constructor() {
     this.globals.TransactionManager = this.isTransactionManager;
-    void this.holdCheck.run();
+    this.checkHolds();
+  }
+
+  /** Counts the units on hold, unless their list is open and is reloaded anyway. */
+  checkHolds(): void {
+    if (this.selected() !== TransactionTab.HOLD) void this.holdCheck.run();
   }
 
   /** Loads the selected list from its first page. */
