@@ -173,6 +173,58 @@ test(
     const [asked] = await control.log('GetBookingDetails');
     expect(asked?.body['BallotId']).toBe(idOf('ballot', 5));
     await expect(alertOf(page)).toBeHidden();
+
+    // What these buyers have reserved is no longer theirs to refuse.
+    await page.locator('ion-modal').getByRole('button', { name: 'Reserve', exact: true }).click();
+    await expect(priorities.locator('app-ballot-status')).toHaveText(['Not buying', 'Bought']);
+    await expect(priorities.getByRole('button', { name: 'Sell / Reserve' })).toHaveCount(0);
+    await expect(priorities.getByRole('button', { name: 'Not buying' })).toHaveCount(0);
+  },
+);
+
+test(
+  'a ballot that is deleted leaves the search, and says so where it is still listed',
+  { tag: '@phone' },
+  async ({ page }) => {
+    const search = async (on: Page) => {
+      await openList(on, FERN_VALLEY);
+      await button(on, 'Search ballots').click();
+      await on.getByRole('searchbox').fill('B-600');
+      await expect(cards(on)).toHaveCount(3);
+    };
+    const older = await page.context().newPage();
+    await search(older);
+    await search(page);
+    await cards(page).filter({ hasText: 'B-6002' }).click();
+    await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
+    await answer(page, 'Delete this ballot?');
+    await expect(cards(page)).toHaveText([/B-6003/, /B-6001/]);
+
+    await cards(older).filter({ hasText: 'B-6002' }).click();
+    await answer(older, 'This ballot is not there any more.');
+    await expect(cards(older)).toHaveText([/B-6003/, /B-6001/]);
+  },
+);
+
+test(
+  'an edit starts from what was saved elsewhere meanwhile',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    const other = await page.context().newPage();
+    for (const one of [page, other]) {
+      await openList(one, FERN_VALLEY);
+      await cards(one).filter({ hasText: 'B-6002' }).click();
+      await expect(section(one, 'Buyer')).toBeVisible();
+    }
+    await tap(section(other, 'Buyer'), 'Edit');
+    await box(section(other, 'Buyer'), 'E-mail').fill('new@x.test');
+    await saveButton(other).click();
+    await expect(section(other, 'Buyer')).toContainText('new@x.test');
+
+    await tap(section(page, 'Buyer'), 'Edit');
+    await box(section(page, 'Buyer'), 'Address').fill('3 Own Lane');
+    await save(page);
+    await expect(section(page, 'Buyer').locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
   },
 );
 

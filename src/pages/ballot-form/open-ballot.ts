@@ -1,6 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, RefusedError } from '#core/functions/reply-codes';
+import { accepted, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -9,6 +11,8 @@ import { BallotService } from '#domain/ballots/ballot.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { pageProject } from '#domain/projects/selection/page-project';
 import { load } from '#shared/page/load';
+import { pageNavigator } from '#shared/page/page-navigator';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { BallotDocuments } from './ballot-documents';
 import { type BallotSetup, formSettings } from './ballot-setup';
 import { BallotDraft, type BallotSection } from './draft/ballot-draft';
@@ -19,7 +23,9 @@ export class OpenBallot {
   private readonly service = inject(BallotService);
   private readonly projects = inject(ProjectService);
   private readonly documents = inject(BallotDocuments);
+  private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
+  private readonly navigator = pageNavigator();
   private readonly project = pageProject(this.projects.selectedProject ?? undefined);
 
   private readonly ballot = signal<Ballot | undefined>(undefined);
@@ -39,6 +45,11 @@ export class OpenBallot {
     onLoaded: ({ BallotUnits }) => this.ballot.update((old) => old && { ...old, BallotUnits }),
     onError: (error) => this.tellFailure(error),
   });
+  private readonly editing = load<Ballot, [Id, BallotSection]>((ballotId) => this.fetch(ballotId), {
+    loader: true,
+    onLoaded: (ballot, _, section) => this.fillIn(ballot, section),
+    onError: (error) => this.tellFailure(error),
+  });
 
   /** What the project asks for; none until that and the ballot have arrived. */
   readonly setup = computed(() => this.opening.value()?.[0]);
@@ -47,6 +58,11 @@ export class OpenBallot {
   readonly stored = this.ballot.asReadonly();
   /** None while a stored ballot is only shown. */
   readonly draft = this.filling.asReadonly();
+
+  constructor() {
+    // A unit that is booked from here is no longer offered.
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.reloadUnits());
+  }
 
   /** Reads a stored ballot, or starts a new one. */
   open(ballotId?: Id): void {
@@ -59,10 +75,10 @@ export class OpenBallot {
     this.endEdit();
   }
 
-  /** Starts to edit one section, from the stored ballot alone. */
-  edit(section: BallotSection): void {
-    const [setup, ballot] = [this.setup(), this.ballot()];
-    if (setup && ballot) this.filling.set(new BallotDraft(setup, { ballot, section }));
+  /** Starts to edit one section, from the ballot as it is stored now: its buyers are saved whole. */
+  async edit(section: BallotSection): Promise<void> {
+    const ballot = this.ballot();
+    if (ballot) await this.editing.run(ballot.Id, section);
   }
 
   /** Drops all that was typed or uploaded. */
@@ -74,6 +90,12 @@ export class OpenBallot {
   async reloadUnits(): Promise<void> {
     const ballot = this.ballot();
     if (ballot) await this.statuses.run(ballot.Id);
+  }
+
+  private fillIn(stored: Ballot, section: BallotSection): void {
+    this.show(stored);
+    const [setup, ballot] = [this.setup(), this.ballot()];
+    if (setup && ballot) this.filling.set(new BallotDraft(setup, { ballot, section }));
   }
 
   private async fetch(Id: Id): Promise<Ballot> {
@@ -95,10 +117,14 @@ export class OpenBallot {
     return { ...settings, projectId: PropertyId, maxUnits, ballotTemplates, buyerTemplates };
   }
 
-  /** A refusal shows only in the empty page. */
+  /** Of a ballot that isn't there any more the service tells, and the page goes back. Missing settings show in the empty page. */
   private tellFailure(error: unknown): void {
     if (!(error instanceof RefusedError))
-      void this.toasts.presentErrorOrGenericMessage(error as ServiceResponse);
+      return void this.toasts.presentErrorOrGenericMessage(error as ServiceResponse);
+    if (!error.reply) return;
+    void this.alerts.showError(refusalText(error));
+    this.service.setRefreshBallots();
+    this.navigator.back();
   }
 }
 

@@ -47,8 +47,9 @@ export class BallotSectionComponent {
   protected readonly isFilledIn = computed(() => !!this.ballot.draft()?.covers(this.section()));
 
   /** The link goes with the tap, so the card takes the focus. Its fields take more room, and come up into view. */
-  protected edit(): void {
-    this.ballot.edit(this.section());
+  protected async edit(): Promise<void> {
+    await this.ballot.edit(this.section());
+    if (!this.isFilledIn()) return;
     this.card.focus({ preventScroll: true });
     const comeUp = () => this.card.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     afterNextRender(comeUp, { injector: this.injector });

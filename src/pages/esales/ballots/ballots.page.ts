@@ -9,7 +9,9 @@ import {
 import { ActivatedRoute } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
+import { merge } from 'rxjs';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import type { FilterChange, FilterItem, RequestFilter, SortOption } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
@@ -93,7 +95,8 @@ export class BallotsPage {
 
   constructor() {
     addBreadcrumb('Ballots');
-    reloadOnChange(this.service.onRefreshBallots(), () => this.reload());
+    const bookings = inject(CommunicationService).onBookingChanged();
+    reloadOnChange(merge(this.service.onRefreshBallots(), bookings), () => this.reload());
     void this.start();
   }
 

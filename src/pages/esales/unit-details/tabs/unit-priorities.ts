@@ -1,5 +1,6 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
 import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
@@ -13,6 +14,7 @@ import { UnitService } from '#domain/units/unit.service';
 import { load, type Load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
+import { reloadOnChange } from '#shared/page/while-shown';
 import { ShownUnit } from '../shown-unit';
 
 /** The ballots that queue for the page's unit. */
@@ -48,6 +50,13 @@ export class UnitPriorities {
   readonly entries = this.list.value;
   /** As the unit or the list has told it, whichever came last. */
   readonly count = this.counted.asReadonly();
+
+  constructor() {
+    reloadOnChange(
+      inject(CommunicationService).onBookingChanged(),
+      () => this.list.hasValue() && this.loadUnitPriority(),
+    );
+  }
 
   loadUnitPriority(): void {
     void this.list.run();
