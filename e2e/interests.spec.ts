@@ -156,3 +156,35 @@ test(
     await expect(view(page)).toHaveCount(0);
   },
 );
+
+test(
+  'a buyer who was changed elsewhere meanwhile stays changed',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    const other = await page.context().newPage();
+    for (const one of [page, other]) {
+      await one.goto(`/unit-interest-view/${MIAS}`);
+      await expect(view(one)).toContainText('Mia Chua');
+    }
+    await tap(view(other), 'Edit');
+    await box(form(other), 'E-mail').fill('new@x.test');
+    await save(other);
+    await expect(view(other)).toContainText('new@x.test');
+    await tap(view(page), 'Edit');
+    await box(form(page), 'Address').fill('3 Own Lane');
+    await save(page);
+    await expect(view(page).locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
+
+    // From a lead's page, the buyer isn't even on the form.
+    await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);
+    await button(page, /^Units ?\(/).click();
+    await button(page, 'Add unit interest').waitFor();
+    await control.next('LeadDetail', { reply: { Email: 'newer@x.test' } });
+    await button(page, 'Add unit interest').click();
+    await choose(form(page).locator('[data-field=Purpose]'), 'To let');
+    await save(page);
+    await expect
+      .poll(async () => (await control.log('AddUnitInterest')).map(({ body }) => body['Buyers']))
+      .toMatchObject([[{ Email: 'newer@x.test' }]]);
+  },
+);

@@ -38,7 +38,7 @@ export class ShownInterest {
   private readonly interest = load(() => this.fetchInterest(), {
     loader: true,
     onLoaded: (interest) => this.follow(interest),
-    onError: () => this.giveUp(this.text('lbl_ErrorLoadUnitInterest')),
+    onError: (error) => this.fail(error),
   });
   private readonly unit = load(
     (UnitId: Id) => {
@@ -77,12 +77,12 @@ export class ShownInterest {
     else this.giveUp('Unit Interest Id is required');
   }
 
-  /** Opens the form on the interest. */
-  edit(): void {
-    if (!this.isReady()) return;
+  /** Opens the form on the interest as it is stored now: its buyer is saved into the lead. */
+  async edit(): Promise<void> {
+    if (!this.isReady() || !(await this.interest.run())) return;
     const UnitDetails = this.origin ?? this.unit.value()?.Unit ?? undefined;
     const state = { UnitDetails, UnitInterest: this.detail(), isAboveView: true };
-    void this.navigator.open(interestFormLink, state);
+    await this.navigator.open(interestFormLink, state);
   }
 
   /** Asks, then deletes the interest. */
@@ -110,6 +110,13 @@ export class ShownInterest {
     if (this.project.record()) return;
     if (!(await this.project.open(interest.PropertyId ?? ''))) this.navigator.back();
     else if (!this.origin && interest.UnitId) await this.unit.run(interest.UnitId);
+  }
+
+  /** Without a reply, an interest that is on screen stays there. */
+  private fail(error: unknown): void {
+    const message = this.text('lbl_ErrorLoadUnitInterest');
+    if (this.detail() && !(error instanceof RefusedError)) void this.alerts.showError(message);
+    else this.giveUp(message);
   }
 
   private giveUp(message: string): void {

@@ -8,6 +8,8 @@ import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { interestFormLink } from '#domain/interests/interest-links';
+import type { LeadDetailReply } from '#domain/leads/lead-requests';
+import { LeadService } from '#domain/leads/lead.service';
 import type { LeadUnitInterest, UnitInterestDetail } from '#domain/units/records/interest-records';
 import { unitDetailsLink } from '#domain/units/unit-links';
 import { UnitService } from '#domain/units/unit.service';
@@ -22,6 +24,7 @@ import { OpenLead } from './open-lead';
 export class LeadInterests {
   private readonly open = inject(OpenLead);
   private readonly project = inject(LeadProject);
+  private readonly leads = inject(LeadService);
   private readonly units = inject(UnitService);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
@@ -38,12 +41,26 @@ export class LeadInterests {
       loader: true,
       onLoaded: (reply) =>
         hasCode(reply, ResponseCode.PASS) && reply.UnitInterestDetail
-          ? this.openForm(reply.UnitInterestDetail)
+          ? this.form.run(reply.UnitInterestDetail)
           : this.tell('lbl_ErrorLoadUnitInterest'),
       onError: () => {
         this.tell('lbl_ErrorLoadUnitInterest');
         this.navigator.back();
       },
+    },
+  );
+
+  /** Reads the lead again before the form opens, which saves its buyer into the lead. */
+  private readonly form = load<LeadDetailReply, [UnitInterest?: UnitInterestDetail]>(
+    () => this.leads.getLeadDetail({ BuyerId: this.open.id }),
+    {
+      loader: true,
+      onLoaded: (lead, UnitInterest) => {
+        if (lead.Error) return this.alerts.showRequestError(lead.Error.Message);
+        const state = { UnitInterest, BuyerId: this.open.id, BuyerDetail: lead };
+        return this.navigator.open(interestFormLink, state);
+      },
+      onError: () => this.alerts.showRequestError(),
     },
   );
 
@@ -65,7 +82,7 @@ export class LeadInterests {
     if (this.list.status() !== 'resolved' && !(await this.list.run())) return;
     const [first] = this.list.value() ?? [];
     if (first) await this.edit(first);
-    else if (await this.project.require()) await this.openForm();
+    else if (await this.project.require()) await this.form.run();
   });
 
   reload(): void {
@@ -96,11 +113,6 @@ export class LeadInterests {
     return (
       (hasCode(reply, ResponseCode.ZERO_STATE) ? reply : accepted(reply)).UnitInterestList ?? []
     );
-  }
-
-  private openForm(UnitInterest?: UnitInterestDetail): Promise<boolean> {
-    const state = { UnitInterest, BuyerId: this.open.id, BuyerDetail: this.open.lead() };
-    return this.navigator.open(interestFormLink, state);
   }
 
   private tell(key: string): void {
