@@ -28,9 +28,15 @@ const shown = (page: Page) =>
     .locator('input:not([type=file], [type=hidden]), textarea, app-sum-lines dd')
     .evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value ?? one.textContent));
 
-/** The stored booking, as the look-up that follows an action finds it. */
-async function storedAfter(page: Page, act: () => Promise<void>): Promise<object> {
-  const [reply] = await Promise.all([page.waitForResponse('**/GetBookingDetails'), act()]);
+/** The stored booking, as the first look-up finds it after an action, or after the reply of an endpoint. */
+async function storedAfter(
+  page: Page,
+  act: () => Promise<void>,
+  endpoint?: string,
+): Promise<object> {
+  const lookUp = () => page.waitForResponse('**/GetBookingDetails');
+  const found = endpoint ? page.waitForResponse(`**/${endpoint}`).then(lookUp) : lookUp();
+  const [reply] = await Promise.all([found, act()]);
   return ((await reply.json()) as { BookingDetails: object }).BookingDetails;
 }
 
@@ -119,7 +125,8 @@ test('books a unit, and shows and saves the booking unchanged', async ({ page, c
   await expect(
     form(page).locator('app-nv-upload-file').getByRole('button', { name: 'More' }),
   ).toHaveCount(3);
-  expect(await storedAfter(page, () => press(form(page), 'Save'))).toEqual(before);
+  const save = () => press(form(page), 'Save');
+  expect(await storedAfter(page, save, 'UpdateBooking')).toEqual(before);
 });
 
 test(
