@@ -29,7 +29,7 @@ it('takes the project of a task from the task, and that of a note from the lead'
 });
 
 it.each([
-  ['the task', { BuyerStageId: 'S1', BuyerStatusId: 'T1' }, lead, ['S1', 'T1', 2]],
+  ['the task', { BuyerStageId: 'S1', BuyerStatusId: 'T1' }, lead, ['S1', 'T1', 'S1']],
   ['the lead', { BuyerStageId: '' }, lead, ['2', '3', 2]],
   ['nothing', {}, undefined, ['', '', null]],
 ])('a completion starts from %s', (_, recorded, given, [StageId, StatusId, LeadStageId]) => {

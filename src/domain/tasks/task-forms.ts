@@ -69,7 +69,7 @@ export function reopeningOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
 /** The completion of a task before the user has told how it went. */
 export function completionOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
   const { StageStatusDetails, ...rest } = reopeningOf(task, lead);
-  const LeadStageId = lead?.StageId ?? null;
+  const LeadStageId = lead ? task.BuyerStageId || (lead.StageId ?? null) : null;
   return { ...rest, StageStatusDetails: { ...StageStatusDetails, LeadStageId } };
 }
 

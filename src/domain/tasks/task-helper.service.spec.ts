@@ -6,6 +6,7 @@ import { completionOf } from './task-forms';
 import { TaskHelperService, type TaskScope } from './task-helper.service';
 import { TaskModals } from './task-modals';
 import { TaskQuestions } from './task-questions';
+import { TaskReader } from './task-reader';
 
 const lead = { Id: 'L1', PropertyId: 'P1' };
 const task = { Id: 'K1', Type: 13, BuyerId: 'L1' };
@@ -24,6 +25,7 @@ function setUp(...results: (object | undefined)[]) {
     providers: [
       { provide: TaskModals, useValue: modals },
       { provide: TaskQuestions, useValue: {} },
+      { provide: TaskReader, useValue: { read: (task: object) => Promise.resolve(task) } },
     ],
   });
   const helper = TestBed.inject(TaskHelperService);

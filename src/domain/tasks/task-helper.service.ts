@@ -19,6 +19,7 @@ import * as forms from './task-forms';
 import { isDatedTask, isNote } from './task-kinds';
 import { TaskModals } from './task-modals';
 import { TaskQuestions } from './task-questions';
+import { TaskReader } from './task-reader';
 
 /** The list that a task was taken from: one of the dashboard's two, or the lead's own. */
 export type TaskScope = 'today' | 'overdue' | 'all';
@@ -37,6 +38,7 @@ interface TaskFlow {
 export class TaskHelperService {
   private readonly modals = inject(TaskModals);
   private readonly questions = inject(TaskQuestions);
+  private readonly reader = inject(TaskReader);
   private readonly events = inject(CommunicationService);
   private readonly session = inject(SessionNumber);
   private readonly navigator = inject(PageNavigator);
@@ -144,19 +146,14 @@ export class TaskHelperService {
           closeDetail();
         }),
     });
-    // The detail's record is newer than the card's: the task may have been edited, or its lead moved.
-    const goOnWith = (task: LeadTask): TaskFlow => ({
-      ...flow,
-      task: { ...task, PropertyId: flow.task.PropertyId ?? task.PropertyId },
-      fromDetail: true,
-    });
+    const fromDetail = { ...flow, fromDetail: true };
     switch (result?.closeType) {
       case 'editDetail':
-        return this.edit(goOnWith(result.task), result.showRemarks);
+        return this.edit(fromDetail, result.showRemarks);
       case 'completeTask':
         return result.task.IsCompleted
-          ? this.reopenTask(goOnWith(result.task))
-          : this.completeTask(goOnWith(result.task));
+          ? this.reopenTask(fromDetail)
+          : this.completeTask(fromDetail);
       case 'setEmailCreateView':
         return this.rememberForEmail(flow);
       case 'openEmailView':
@@ -165,8 +162,17 @@ export class TaskHelperService {
     }
   }
 
-  private edit(flow: TaskFlow, showRemarks = false): Promise<void> {
-    return isNote(flow.task) ? this.editNote(flow) : this.updateTaskData(flow, showRemarks);
+  /** Goes on with the task as it is now: the card or the detail may be an hour old. Nothing when it can't be read. */
+  private async readAgain(flow: TaskFlow): Promise<TaskFlow | undefined> {
+    const { task, lead } = flow;
+    const now = await this.reader.read(forms.detailRequestOf(task, lead), () => this.refresh(flow));
+    return now && { ...flow, task: { ...now, PropertyId: task.PropertyId ?? now.PropertyId } };
+  }
+
+  private async edit(shown: TaskFlow, showRemarks = false): Promise<void> {
+    const flow = await this.readAgain(shown);
+    if (!flow) return;
+    await (isNote(flow.task) ? this.editNote(flow) : this.updateTaskData(flow, showRemarks));
   }
 
   private async editNote(flow: TaskFlow): Promise<void> {
@@ -184,8 +190,11 @@ export class TaskHelperService {
     if (result && result.resType !== 'err') await this.returnToDetail(flow);
   }
 
-  private async completeTask(flow: TaskFlow): Promise<void> {
+  private async completeTask(shown: TaskFlow): Promise<void> {
+    const flow = await this.readAgain(shown);
+    if (!flow) return;
     const { task, lead } = flow;
+    if (task.IsCompleted) return this.showAsItIs(flow);
     const result = await this.modals.completion({ body: forms.completionOf(task, lead) });
     if (!result) return;
     if (result.closeType === 'close') return this.returnToDetail(flow);
@@ -196,13 +205,22 @@ export class TaskHelperService {
     return this.returnToDetail({ ...flow, lead: lead && { ...lead, StageId, StatusId } });
   }
 
-  private reopenTask(flow: TaskFlow): Promise<void> {
+  private async reopenTask(shown: TaskFlow): Promise<void> {
+    const flow = await this.readAgain(shown);
+    if (!flow) return;
+    if (!flow.task.IsCompleted) return this.showAsItIs(flow);
     const page = this.router.url;
     return this.questions.askToReopen(forms.reopeningOf(flow.task, flow.lead), () => {
       this.events.setRefreshLeadsOffered();
       this.refresh(flow);
       if (page === this.router.url) void this.returnToDetail(flow);
     });
+  }
+
+  /** A colleague was quicker, and the task is already as the user wants it. */
+  private showAsItIs(flow: TaskFlow): Promise<void> {
+    this.refresh(flow);
+    return this.returnToDetail(flow);
   }
 
   private async returnToDetail(flow: TaskFlow): Promise<void> {

@@ -24,6 +24,7 @@ import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { dueIconOf, DueLabelComponent } from '../due-label.component';
 import { StageMoveComponent } from '../stage-move.component';
 import { hasType, isPipelineUpdate, isTask } from '../task-kinds';
+import { taskIn } from '../task-reader';
 import { TaskTickComponent } from '../task-tick.component';
 import { TaskActivitiesComponent } from './task-activities.component';
 
@@ -34,8 +35,7 @@ export type TaskDetailResult =
   | { closeType: 'completeTask'; task: LeadTask }
   | { closeType: 'openEmailView'; activity: LeadTask };
 
-/** The `taskAction` values of the task itself, and of what was logged against it. */
-const OF_TASK = [0, 2];
+/** The `taskAction` of what was logged against the task. */
 const OF_ACTIVITY = 1;
 
 const contactButtons: readonly { kind: ContactKind; label: string }[] = [
@@ -127,10 +127,8 @@ export class NvTaskDetailComponent implements OnInit {
 
   private async getTaskDetail(): Promise<{ task: LeadTask; activities: LeadTask[] }> {
     const reply = await this.leads.taskDetail(this.data());
-    const entries = reply.Tasks ?? [];
-    const task = entries.find(({ taskAction }) => OF_TASK.some((code) => code === taskAction));
-    if (!task) throw new RefusedError({ Error: reply.Error });
-    return { task, activities: entries.filter(({ taskAction }) => taskAction === OF_ACTIVITY) };
+    const activities = reply.Tasks?.filter(({ taskAction }) => taskAction === OF_ACTIVITY) ?? [];
+    return { task: taskIn(reply), activities };
   }
 
   private tellRefusal(error: unknown): void {
