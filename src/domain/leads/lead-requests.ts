@@ -30,7 +30,7 @@ export interface BuyerRequest {
 }
 
 /** The lead's fields stand beside the envelope; with an `Error` of code "1" or "10" there are none. */
-export type LeadDetailReply = ServiceResponse & Lead;
+export type LeadDetailReply = ServiceResponse & Partial<Lead>;
 
 /** A lead as the form sends it: the values by field name. */
 export interface LeadFormRecord {

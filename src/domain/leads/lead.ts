@@ -2,6 +2,7 @@ import type { LeadQualificationStatus } from '#core/constants/lead-codes';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { NamedEntry } from '#core/models/locale-settings';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { OtherLeadProperty } from '#shared/pickers/project-selector/other-lead-property';
 
 /** Whose a lead is, seen from the signed-in user. */
@@ -75,6 +76,11 @@ export interface ReassignAgent {
   readonly IsOnline?: boolean;
   readonly ActiveLeadCount?: number | string;
   readonly AvgFirstContactTime?: string;
+}
+
+/** Whether a reply of "LeadDetail" holds the lead: not when the service has refused, such as for a deleted one. */
+export function isLead(reply: (ServiceResponse & Partial<Lead>) | undefined): reply is Lead {
+  return !!reply && !reply.Error && reply.Id != null;
 }
 
 /** Whether the lead has this tag. */

@@ -50,6 +50,24 @@ export function keepingStoredChoices(
   return kept;
 }
 
+/** The values that a stored lead has got since it was read before, as a form sends them. */
+export function changesBetween(
+  before: FormValues,
+  now: FormValues,
+  fields: readonly FieldSetting[],
+): FormValues {
+  const textOf = (value: unknown) => String((value as Id | null | undefined) ?? '');
+  const changed = fields.filter(
+    ({ FieldName }) => textOf(now[FieldName]) !== textOf(before[FieldName]),
+  );
+  return Object.fromEntries(
+    changed.map((field) => {
+      const value = now[field.FieldName];
+      return [field.FieldName, isSelection(field) ? textOf(value) : (value ?? '')];
+    }),
+  );
+}
+
 function faultOf({ Type }: FieldSetting, value: unknown): string | undefined {
   if (Type === CustomFieldType.Email)
     return isEmail(value as string) ? undefined : 'txt_ErrValidEmail';

@@ -100,7 +100,7 @@ describe('an edit', () => {
   it('sends stored choices that are no longer on offer, until the user changes them', () => {
     const { form, report } = opened('edit');
     expect([form.check(), form.isChanged]).toEqual([undefined, false]);
-    expect(form.record(false)).toEqual({
+    expect(form.edited(stored, false)).toEqual({
       ...stored,
       PropertyId: '7',
       SourceId: '2',
@@ -109,7 +109,15 @@ describe('an edit', () => {
 
     report({ AgentId: { Value: 'A1' }, Wishes: [] });
     expect(form.isChanged).toBe(true);
-    expect(form.record(false)).toMatchObject({ AgentId: 'A1', Wishes: '', SourceId: '2' });
+    expect(form.edited(stored, false)).toMatchObject({ AgentId: 'A1', Wishes: '', SourceId: '2' });
+  });
+
+  it('leaves alone what others have changed meanwhile, unless the user has changed it too', () => {
+    const { form, report } = opened('edit');
+    report({ AgentId: { Value: 'A1' } });
+    const now = { ...stored, AgentId: 'A2', SourceId: 1, Wishes: null };
+    const values = { PropertyId: '7', AgentId: 'A1', SourceId: '1', Wishes: '' };
+    expect(form.edited(now, true)).toEqual({ ...values, Id: 'L1', Duplicate: true });
   });
 
   it('hands none of them to a copy', () => {

@@ -6,7 +6,7 @@ import type { LeadFormRecord } from '#domain/leads/lead-requests';
 import { FilledForm } from '#shared/fields/filled-form';
 import { forProject } from './form-choices';
 import { layOut } from './form-layout';
-import { firstFault, type FormFault, keepingStoredChoices } from './form-record';
+import { changesBetween, firstFault, type FormFault, keepingStoredChoices } from './form-record';
 
 /** The lead form while it is filled in. */
 export class LeadForm extends FilledForm {
@@ -44,10 +44,21 @@ export class LeadForm extends FilledForm {
     return fault;
   }
 
-  /** The lead as it is sent. A copy is a duplicate on purpose. */
+  /** A new lead as it is sent. A copy is a duplicate on purpose. */
   record(duplicateAccepted: boolean): LeadFormRecord {
-    const Duplicate = duplicateAccepted || this.kind === 'duplicate';
-    return { ...this.toSend(), Duplicate, ...(this.kind === 'edit' && { Id: this.start.Id }) };
+    return { ...this.toSend(), Duplicate: duplicateAccepted || this.kind === 'duplicate' };
+  }
+
+  /**
+   * An edited lead as it is sent. What others have changed since the form was opened stays, unless the user has changed
+   * the same field.
+   *
+   * @param now The lead as the service has it.
+   */
+  edited(now: Lead, Duplicate: boolean): LeadFormRecord {
+    const untouched = this.fields.filter(({ FieldName }) => !this.isEntered(FieldName));
+    const byOthers = changesBetween(this.start, now, untouched);
+    return { ...this.toSend(), ...byOthers, Duplicate, Id: now.Id };
   }
 
   private toSend(): FormValues {

@@ -15,13 +15,13 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { FieldSetting, FieldUpdate } from '#core/models/field-setting';
 import { leadDetailLink, leadListLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
-import type { Lead } from '#domain/leads/lead';
+import { isLead, type Lead } from '#domain/leads/lead';
 import { leadFormLink } from '#domain/leads/lead-links';
 import type { LeadFormRecord, LeadSaveReply } from '#domain/leads/lead-requests';
 import { LeadService } from '#domain/leads/lead.service';
@@ -85,10 +85,17 @@ export class LeadGeneratePage {
   protected readonly isHidden = isHidden;
   protected readonly showMore = signal(this.kind === 'edit');
   /** There is no form, and nothing to send, before the agents are known. */
-  protected readonly form = load(() => this.buildForm(), { loader: true });
+  protected readonly form = load(() => this.buildForm(), {
+    loader: true,
+    // The lead is gone, and its own page says so.
+    onError: (error) => error instanceof RefusedError && this.announceAndLeave(),
+  });
 
   private readonly save = sendBuyer(
-    (duplicateAccepted, form: LeadForm) => this.post(form.record(duplicateAccepted)),
+    (duplicateAccepted, form: LeadForm) =>
+      this.kind === 'edit'
+        ? this.postEdit(form, duplicateAccepted)
+        : this.postNew(form.record(duplicateAccepted)),
     (reply) => (this.kind === 'edit' ? this.followEdit(reply) : this.followCreation(reply)),
   );
 
@@ -122,11 +129,22 @@ export class LeadGeneratePage {
   }
 
   private async buildForm(): Promise<LeadForm> {
-    const listed = (await this.service.reassignAgentList()).AgentLists ?? [];
-    const agents = this.kind === 'edit' ? withAgentOf(this.start, listed) : listed;
+    const isEdit = this.kind === 'edit';
+    const [{ AgentLists }, start] = await Promise.all([
+      this.service.reassignAgentList(),
+      isEdit ? this.readLead() : this.start,
+    ]);
+    const agents = isEdit ? withAgentOf(start, AgentLists ?? []) : (AgentLists ?? []);
     const { LeadConfigJson, CrmStatusSettings } = this.globals;
     const fields = withChoices(LeadConfigJson.BuyerFieldSettings ?? [], agents, CrmStatusSettings);
-    return new LeadForm(fields, this.kind, this.start);
+    return new LeadForm(fields, this.kind, start);
+  }
+
+  /** The edited lead as it is now: the page that led here may be old. */
+  private async readLead(): Promise<Lead> {
+    const reply = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
+    if (isLead(reply)) return reply;
+    throw new RefusedError(reply);
   }
 
   private showFault(form: LeadForm, { field, message }: FormFault): Promise<void> {
@@ -136,11 +154,17 @@ export class LeadGeneratePage {
     return this.alerts.showError(this.text(message));
   }
 
-  private post(lead: LeadFormRecord): Promise<LeadSaveReply> {
-    const body = { Leads: [lead] };
-    if (this.kind === 'edit') return this.service.updateLead(body);
+  private postNew(lead: LeadFormRecord): Promise<LeadSaveReply> {
     this.report(LeadAnalyticsEvent.LEAD_ADD);
-    return this.service.createLead(body);
+    return this.service.createLead({ Leads: [lead] });
+  }
+
+  /** Reads the lead once more, so that the old values of the form undo nobody's work. */
+  private async postEdit(form: LeadForm, duplicateAccepted: boolean): Promise<LeadSaveReply> {
+    const now = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
+    return isLead(now)
+      ? this.service.updateLead({ Leads: [form.edited(now, duplicateAccepted)] })
+      : { Error: now.Error };
   }
 
   private followCreation(reply: LeadSaveReply): Promise<unknown> {
@@ -162,6 +186,10 @@ export class LeadGeneratePage {
     }
     this.report(LeadAnalyticsEvent.LEAD_UPDATE);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
+    this.announceAndLeave();
+  }
+
+  private announceAndLeave(): void {
     this.events.setLeadsChanged(this.start.Id ? [this.start.Id] : []);
     this.navigator.back();
   }
