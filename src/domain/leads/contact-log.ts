@@ -52,13 +52,13 @@ export class ContactLog {
   /** Counts the calls, so that an earlier one's timer leaves a later one's panel alone. */
   private calls = 0;
 
-  /** Records a contact in the background. Nobody hears of a failure. */
+  /** Records a contact in the background. Resolves when the request has ended; nobody hears of a failure. */
   async record(...contact: Contact): Promise<void> {
     const [, , taskType] = contact;
     this.report(taskType);
     const phoneLogsItself =
       taskType === TaskType.Phone && (await this.globals.dbget(Stored.hasCallLogPermission));
-    if (!phoneLogsItself) void this.addActivity(...contact);
+    if (!phoneLogsItself) await this.addActivity(...contact);
   }
 
   /** Makes a task of a logged call that no task holds. */

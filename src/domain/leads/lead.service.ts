@@ -190,7 +190,7 @@ export class LeadService {
     return this.queue.actOnLeadOffer(...answer);
   }
 
-  /** Records a call or a message in the background. */
+  /** Records a call or a message in the background. Resolves when the request has ended, and never fails. */
   addtaskAsync(...contact: Contact): Promise<void> {
     return this.contactLog.record(...contact);
   }

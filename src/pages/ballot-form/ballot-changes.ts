@@ -1,5 +1,6 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
@@ -8,6 +9,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BallotReply } from '#domain/ballots/ballot';
 import { BallotService } from '#domain/ballots/ballot.service';
+import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
 import { endEntry } from '#shared/fields/end-entry';
 import { FormFocus } from '#shared/fields/form-focus';
@@ -23,6 +25,7 @@ import { OpenBallot } from './open-ballot';
 export class BallotChanges {
   private readonly ballot = inject(OpenBallot);
   private readonly service = inject(BallotService);
+  private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -79,6 +82,8 @@ export class BallotChanges {
       return this.alerts.showMessage(reply);
 
     this.service.setRefreshBallots();
+    const buyers = this.ballot.draft()?.buyers() ?? [];
+    this.events.setLeadsChanged(leadsOfBuyers(buyers.map(({ lead }) => ({ Id: lead?.Id }))));
     const saved = Ballots?.[0];
     if (saved) this.ballot.show(saved);
     else this.navigator.back();

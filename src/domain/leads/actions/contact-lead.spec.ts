@@ -1,3 +1,4 @@
+import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TaskType } from '#core/constants/task-codes';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -18,6 +19,7 @@ function setUp(options: ContactOptions, ExtCallEnabled: boolean) {
       steps.push([name, ...rest].filter(Boolean).join(' '));
   TestBed.configureTestingModule({
     providers: [
+      { provide: ElementRef, useValue: {} },
       {
         provide: LeadService,
         useValue: { addtaskAsync: logs('log'), addTaskAwait: logs('place') },

@@ -1,6 +1,7 @@
-import { inject, signal } from '@angular/core';
+import { ElementRef, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TaskType } from '#core/constants/task-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { Modals } from '#core/modals/modals';
@@ -28,13 +29,11 @@ export interface ContactOptions {
   offersTemplates?: boolean;
   /** Only calls that the server places are filed under the given task; other contacts get an entry of their own. */
   filesOnlyPlacedCalls?: boolean;
-  /** A dialled call or a message was sent off to be logged. */
-  onLogged?: () => unknown;
   /** The request for a call that the server places has ended, in whatever way. */
   onCallPlaced?: () => unknown;
 }
 
-/** Calls, messages and e-mails to a lead, each logged in its history. Call it in an injection context. */
+/** Calls, messages and e-mails to a lead, each logged in its history. Call it in a component's injection context. */
 export function contactLead(options: ContactOptions = {}): LeadContact {
   return new LeadContact(options);
 }
@@ -48,6 +47,8 @@ export class LeadContact {
   private readonly modals = inject(Modals);
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
+  private readonly events = inject(CommunicationService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly placingCall = signal(false);
 
   /** The server is being asked to place a call. */
@@ -61,7 +62,7 @@ export class LeadContact {
     if (kind === TaskType.Phone && this.globals.isExtCallEnabled())
       return this.placeCall(target, taskId);
     if (!target.Mobile) return;
-    this.log(kind, target, this.options.filesOnlyPlacedCalls ? undefined : taskId);
+    void this.log(kind, target, this.options.filesOnlyPlacedCalls ? undefined : taskId);
     if (kind === TaskType.WhatsApp && this.options.offersTemplates)
       return this.offerTemplates(target.BuyerId, target.Mobile);
     this.sharing.act(kind, target.Mobile);
@@ -79,18 +80,23 @@ export class LeadContact {
     const title = actionTitle(this.globals, TaskType.Phone);
     await this.leads.addTaskAwait(BuyerId, PropertyId, TaskType.Phone, title, taskId);
     this.placingCall.set(false);
+    this.announce(BuyerId);
     this.options.onCallPlaced?.();
   }
 
-  private log(kind: ContactKind, { BuyerId, PropertyId }: ContactTarget, taskId?: Id): void {
-    void this.leads.addtaskAsync(
-      BuyerId,
-      PropertyId,
-      kind,
-      actionTitle(this.globals, kind),
-      taskId,
-    );
-    this.options.onLogged?.();
+  private async log(
+    kind: ContactKind,
+    { BuyerId, PropertyId }: ContactTarget,
+    taskId?: Id,
+  ): Promise<void> {
+    const title = actionTitle(this.globals, kind);
+    await this.leads.addtaskAsync(BuyerId, PropertyId, kind, title, taskId);
+    this.announce(BuyerId);
+  }
+
+  /** A lead's own page doesn't reload: it would do so behind the call. */
+  private announce(buyerId: Id): void {
+    this.events.setLeadsChanged([buyerId], this.host);
   }
 
   private offerTemplates(buyerId: Id, number: string): Promise<void> {

@@ -4,6 +4,8 @@ import type { Lead } from '../lead';
 export interface LeadActionOptions {
   /** Shows this record in the place of the one with its `Id`. */
   showLead: (lead: Lead) => unknown;
+  /** None of the leads that were to be changed exists any more. */
+  onGone?: () => unknown;
   /** The user has confirmed a change, and its request is about to go. */
   onSubmitted?: () => unknown;
   /** The service has deleted the leads. */

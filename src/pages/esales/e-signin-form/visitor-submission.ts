@@ -75,6 +75,7 @@ export class VisitorSubmission {
 
   private finish({ Message }: ServiceResponse): void {
     if (Message) void this.toasts.presentToast(Message);
+    this.events.setLeadsChanged([]);
     this.onDone();
   }
 }

@@ -63,6 +63,11 @@ export class InterestDraft {
     this.salesRep.set(UnitInterest.AgentId ?? '');
   }
 
+  /** The lead who is the buyer; none for one who was typed in. */
+  buyerId(): Id | undefined {
+    return this.pickedBuyerId ?? (this.source.BuyerDetail?.['Id'] as Id | undefined);
+  }
+
   /** Whether the interest was stored for this lead. */
   isStoredBuyer(id: Id): boolean {
     return sameId(id, this.source.UnitInterest?.BuyerData?.['Id'] as Id | undefined);
@@ -82,9 +87,9 @@ export class InterestDraft {
 
   /** The interest as it is sent, with the slot of its cheque where the form has one. */
   request(cheque: DocumentSlot | undefined, duplicateAccepted: boolean): UnitInterestRequest {
-    const { project, fields, BuyerDetail, UnitInterest } = this.source;
+    const { project, fields, UnitInterest } = this.source;
     const AgentId = this.salesRep();
-    const buyerId = this.pickedBuyerId ?? (BuyerDetail?.['Id'] as Id | undefined);
+    const buyerId = this.buyerId();
     const buyer: FormValues = {
       PropertyId: project.Id,
       ...(duplicateAccepted && { Duplicate: true }),

@@ -13,6 +13,7 @@ import type { ProspectValue } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { InterestCheque } from '#domain/interests/interest-cheque';
 import { interestViewLink } from '#domain/interests/interest-links';
+import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
 import type { SavedInterestReply } from '#domain/units/records/interest-records';
 import { UnitService } from '#domain/units/unit.service';
@@ -126,6 +127,7 @@ export class InterestForm {
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showMessage(reply);
     const { translate, UnitInterest, isAboveView } = this.draft.source;
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
+    this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyerId() }]));
     this.events.setInterestChanged(this.draft.units.held().map(({ UnitId }) => UnitId));
     // Going back to the interest's page keeps it from standing twice in the history.
     if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))

@@ -11,6 +11,7 @@ import { LinkOpener } from '#core/platform/link-opener';
 import type { BookingInfo } from '#domain/bookings/booking-info';
 import type { SavedBookingReply } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
+import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { FormFocus } from '#shared/fields/form-focus';
 import { send } from '#shared/page/send';
 import type { BookingForm } from './booking-form';
@@ -201,6 +202,7 @@ export class Submission {
     const isAccepted: boolean = hasCode(reply, ResponseCode.PASS);
     if (isAccepted) {
       this.tellOthers(sent);
+      this.events.setLeadsChanged(leadsOfBuyers(sent.Buyers ?? []));
       void this.toasts.showToastMessage(reply, source.translate(successKey));
     } else void this.notifications.showMessage(reply);
     return isAccepted;

@@ -39,6 +39,7 @@ export class LeadCommands {
 
   private readonly actions = leadActions({
     showLead: (lead) => this.open.show(lead),
+    onGone: () => this.open.reload(),
     onDeleted: () => this.navigator.open(leadListLink, undefined, { root: true, replace: true }),
     toastClass: ABOVE_FAB,
     ownDoneTexts: true,
@@ -46,7 +47,6 @@ export class LeadCommands {
   });
   private readonly contacting = contactLead({
     offersTemplates: true,
-    onLogged: () => this.open.announceChange(),
     onCallPlaced: () => this.tasks.reload(),
   });
 
@@ -73,9 +73,7 @@ export class LeadCommands {
   run(kind: LeadActionKind): void {
     const needsAgent = kind === LeadAction.EDIT_LEAD || kind === LeadAction.DUPLICATE_LEAD;
     const lead = needsAgent ? this.assignedLead() : this.open.lead();
-    if (!lead) return;
-    if (kind === LeadAction.DUPLICATE_LEAD) void this.actions.openCopy(lead);
-    else void this.actions.run(kind, [lead]);
+    if (lead) void this.actions.run(kind, [lead]);
   }
 
   createTask(): void {
