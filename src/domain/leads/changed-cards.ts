@@ -1,11 +1,10 @@
 import { inject } from '@angular/core';
-import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
+import { GenericErrorMessage } from '#core/constants/response-code';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
-import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { load } from '#shared/page/load';
-import type { Lead } from './lead';
+import { isLead, type Lead } from './lead';
 import type { LeadDetailReply } from './lead-requests';
 import { LeadService } from './lead.service';
 
@@ -20,8 +19,14 @@ export class ChangedCards {
     onLoaded: (replies) => replies.forEach((reply) => reply && this.take(...reply)),
   });
 
-  /** @param showLead Puts a lead in the place of its older record. */
-  constructor(private readonly showLead: (lead: Lead) => unknown) {}
+  /**
+   * @param showLead Puts a lead in the place of its older record.
+   * @param dropLead Takes a lead away that doesn't exist any more.
+   */
+  constructor(
+    private readonly showLead: (lead: Lead) => unknown,
+    private readonly dropLead: (id: Id) => unknown,
+  ) {}
 
   /** @param cards What the list shows. The other leads don't concern it. */
   reload(leadIds: readonly Id[], cards: readonly Lead[]): void {
@@ -38,8 +43,8 @@ export class ChangedCards {
 
   private take(id: Id, reply: LeadDetailReply): void {
     this.waiting.delete(id);
-    if (hasCode(reply.Error, ResponseCode.AUTH_FAIL, ResponseCode.FAIL))
-      void this.toasts.presentToast(reply.Error.Message || GenericErrorMessage, ABOVE_FAB);
-    else this.showLead(reply);
+    if (isLead(reply)) return void this.showLead(reply);
+    void this.toasts.presentToast(reply.Error?.Message || GenericErrorMessage, ABOVE_FAB);
+    this.dropLead(id);
   }
 }

@@ -11,11 +11,11 @@ import type { LeadStage } from '#core/models/locale-settings';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
-import { isCovered } from '#shared/page/while-shown';
 import { LeadService } from '../lead.service';
 import { type StartedChange, verdictOf } from './check-verdict';
 import type { LeadActionOptions } from './lead-action-options';
 import { leadChanges } from './lead-changes';
+import { readAgain } from './read-again';
 import { SelectedLeadComponent } from './selected-lead/selected-lead.component';
 
 /** A change whose leads hold what the user chose. */
@@ -23,7 +23,16 @@ interface ChosenChange extends StartedChange {
   remarks?: string;
 }
 
-/** The steps of a change to leads: the check, the user's choice, the confirmed request. Create it in a page's injection context. */
+/** The service's reply to the check of a change, with the leads as they were read for it. */
+interface CheckedChange {
+  reply: ServiceResponse;
+  started: StartedChange;
+}
+
+/**
+ * The steps of a change to leads: reading them again, the check, the user's choice, the confirmed request. Create it in
+ * a page's injection context.
+ */
 export class ChangeExchange {
   private readonly service = inject(LeadService);
   private readonly modals = inject(Modals);
@@ -33,21 +42,24 @@ export class ChangeExchange {
   private readonly events = inject(CommunicationService);
   private readonly router = inject(Router);
   private readonly page = inject(DestroyRef);
-  private readonly covered = isCovered();
+  private readonly readAgain: ReturnType<typeof readAgain>;
+  /** The address at which the last change was started. */
+  private startedAt = '';
 
-  /** Asks the service with the leads as they are: given a new value, it would make the change at once. */
-  readonly check = send(
-    ({ change, leads }: StartedChange) =>
-      leadChanges[change].post(this.service, leads, { Confirm: false }),
-    { onReply: (reply, started) => this.followCheck(reply, started) },
-  );
+  /** Starts a change: what the service says about it decides what the user is shown. */
+  readonly check = send((started: StartedChange) => this.postCheck(started), {
+    onReply: (checked) => checked && this.followCheck(checked),
+    onError: () => this.hasLeft() || this.alerts.showGenericError(),
+  });
 
   private readonly confirm = send((chosen: ChosenChange) => this.postConfirmed(chosen), {
     onReply: (reply, chosen) =>
       hasCode(reply, ResponseCode.PASS) ? this.finish(reply, chosen) : this.refuse(reply, chosen),
   });
 
-  constructor(private readonly options: LeadActionOptions) {}
+  constructor(private readonly options: LeadActionOptions) {
+    this.readAgain = readAgain(options);
+  }
 
   /** Lets the user choose in the modal, and sends the choice. With a stage, a move starts on that one. */
   async choose(
@@ -62,8 +74,26 @@ export class ChangeExchange {
       await this.submit({ ...started, leads: data.selected, remarks: data.newRemarks });
   }
 
-  private async followCheck(reply: ServiceResponse, started: StartedChange): Promise<void> {
-    if (this.page.destroyed || this.covered()) return;
+  /**
+   * Asks the service with the leads as they are now: given another value, it would make that change at once, and undo
+   * what a colleague has done since the page was loaded. Nothing when no lead is left, or the user has gone on.
+   */
+  private async postCheck(started: StartedChange): Promise<CheckedChange | undefined> {
+    const { change } = started;
+    this.startedAt = this.router.url;
+    const leads = change === 'delete' ? started.leads : await this.readAgain(started.leads);
+    if (!leads.length || this.hasLeft()) return undefined;
+    const reply = await leadChanges[change].post(this.service, leads, { Confirm: false });
+    return { reply, started: { ...started, leads } };
+  }
+
+  /** Nothing may open over another page. The address tells of one before Ionic does. */
+  private hasLeft(): boolean {
+    return this.page.destroyed || this.startedAt !== this.router.url;
+  }
+
+  private async followCheck({ reply, started }: CheckedChange): Promise<void> {
+    if (this.hasLeft()) return;
     const verdict = verdictOf(reply, started);
     switch (verdict.show) {
       case 'modal':

@@ -35,10 +35,10 @@ export class LeadActions {
   private readonly exchange: ChangeExchange;
   private readonly toggleFavourite: (lead: Lead) => Promise<void>;
 
-  /** A card holds only some of a lead's fields; a copy starts with all. */
+  /** A card holds only some of a lead's fields, and a page may be old; a copy starts with all as they are. */
   private readonly original = load(({ Id }: Lead) => this.service.getLeadDetail({ BuyerId: Id }), {
     loader: true,
-    onLoaded: (reply) => this.copyIfFound(reply),
+    onLoaded: (reply) => this.openCopy(reply),
     onError: () => this.alerts.showGenericError(),
   });
 
@@ -65,22 +65,21 @@ export class LeadActions {
     return change && this.exchange.check({ change, kind, leads });
   }
 
-  /** Opens the form for a new lead of the signed-in agent, with the values of this one. */
-  openCopy(lead: Lead): Promise<boolean> {
-    const data = { ...lead, AgentId: this.globals.UserProfile?.Id ?? '', StageId: null };
-    return this.navigator.open(leadFormLink, { type: 'duplicate', data });
-  }
-
   /** Asks why a lead is lost, and moves it to that stage. The caller has made the check. */
   askLostReason(lead: Lead, stage: LeadStage): Promise<void> {
     const move = { change: 'move', kind: LeadAction.MOVE_LEAD, leads: [lead] } as const;
     return this.exchange.choose(move, [], stage);
   }
 
-  private copyIfFound(reply: LeadDetailReply): Promise<unknown> {
+  /** Opens the form for a new lead of the signed-in agent, with the values of this one. */
+  private openCopy(reply: LeadDetailReply): Promise<unknown> {
     const { Error } = reply;
-    return hasCode(Error, ResponseCode.FAIL, ResponseCode.AUTH_FAIL)
-      ? this.toasts.presentToast(Error.Message || GenericErrorMessage, this.options.toastClass)
-      : this.openCopy(reply);
+    if (hasCode(Error, ResponseCode.FAIL, ResponseCode.AUTH_FAIL))
+      return this.toasts.presentToast(
+        Error.Message || GenericErrorMessage,
+        this.options.toastClass,
+      );
+    const data = { ...reply, AgentId: this.globals.UserProfile?.Id ?? '', StageId: null };
+    return this.navigator.open(leadFormLink, { type: 'duplicate', data });
   }
 }

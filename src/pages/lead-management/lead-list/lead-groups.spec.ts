@@ -1,4 +1,4 @@
-import { groupsOf, isLastPage, withPage } from './lead-groups';
+import { groupsOf, inItsLane, isLastPage, withPage } from './lead-groups';
 
 /** Groups of so many leads in all, of which these have come. */
 const groups = (...lists: [count: number, ids: string | null][]) =>
@@ -20,4 +20,19 @@ describe('the pages of the lead list', () => {
     expect(withPage(held, page)).toEqual(all);
     expect(isLastPage(held, page)).toBe(isLast);
   });
+});
+
+it.each([
+  ['stays in its place', 'S1', 'S1: a b, S2: c'],
+  ['goes to the top of its new lane', 'S2', 'S1: a, S2: b c'],
+  ['stays where it is while its stage has no lane', null, 'S1: a b, S2: c'],
+])('a lead that was read again %s', (_, StageId, expected) => {
+  const lanes = groupsOf([
+    { Key: 'S1', Count: 2, Leads: [{ Id: 'a' }, { Id: 'b' }] },
+    { Key: 'S2', Count: 1, Leads: [{ Id: 'c' }] },
+  ]);
+  const shown = inItsLane(lanes, { Id: 'b', StageId });
+  const text = shown.map(({ Key, Leads }) => `${Key}: ${Leads.map(({ Id }) => Id).join(' ')}`);
+  expect(text.join(', ')).toBe(expected);
+  expect(shown.map(({ Count }) => Count)).toEqual(shown.map(({ Leads }) => Leads.length));
 });

@@ -1,4 +1,5 @@
 import { sameId } from '#core/functions/ids';
+import type { Id } from '#core/models/id';
 import type { Lead, LeadGroup } from '#domain/leads/lead';
 
 /** So many cards are higher than any window. */
@@ -55,10 +56,20 @@ export function withLead(groups: readonly HeldGroup[], lead: Lead): readonly Hel
   );
 }
 
+/** `withLead` for the lanes of the board: a lead that is in another stage by now goes to the top of that lane. */
+export function inItsLane(lanes: readonly HeldGroup[], lead: Lead): readonly HeldGroup[] {
+  const old = lanes.find(({ Leads }) => Leads.some(({ Id }) => sameId(Id, lead.Id)));
+  const own = lanes.find(({ Key }) => sameId(Key, lead.StageId));
+  if (!old || !own || old === own) return withLead(lanes, lead);
+  return withoutLead(lanes, lead.Id).map((lane) =>
+    lane.Key === own.Key ? { ...lane, Leads: [lead, ...lane.Leads], Count: lane.Count + 1 } : lane,
+  );
+}
+
 /** Takes a lead out of its group, which counts one less. */
-export function withoutLead(groups: readonly HeldGroup[], { Id }: Lead): readonly HeldGroup[] {
+export function withoutLead(groups: readonly HeldGroup[], id: Id): readonly HeldGroup[] {
   return groups.map((group) => {
-    const Leads = group.Leads.filter((held) => !sameId(held.Id, Id));
+    const Leads = group.Leads.filter((held) => !sameId(held.Id, id));
     return Leads.length < group.Leads.length ? { ...group, Leads, Count: group.Count - 1 } : group;
   });
 }

@@ -19,7 +19,10 @@ export class LeadViews {
   private readonly list = inject(ListedLeads);
   private readonly board = inject(PipelineBoard);
   private readonly shown = signal<LeadView>('list');
-  private readonly changed = new ChangedCards((lead) => this.list.takeChangedLead(lead));
+  private readonly changed = new ChangedCards(
+    (lead) => this.list.takeChangedLead(lead),
+    (id) => this.list.dropLead(id),
+  );
 
   readonly view = this.shown.asReadonly();
 

@@ -2,6 +2,7 @@ import { computed, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { sameId } from '#core/functions/ids';
 import { accepted } from '#core/functions/reply-codes';
+import type { Id } from '#core/models/id';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
 import type { Pager } from '#shared/page/more-cards.component';
@@ -61,8 +62,13 @@ export class ListedLeads {
   takeChangedLead(lead: Lead): void {
     const old = this.leads().find(({ Id }) => sameId(Id, lead.Id));
     const isGone = old && hasLeft(this.filters.filter(), old, lead);
-    if (isGone) this.pages.update((groups) => withoutLead(groups, lead));
-    else this.updateItemInTheLeadList(lead);
+    if (isGone) return this.dropLead(lead.Id);
+    this.updateItemInTheLeadList(lead);
+    this.pages.overlapNextPage();
+  }
+
+  dropLead(id: Id): void {
+    this.pages.update((groups) => withoutLead(groups, id));
     this.pages.overlapNextPage();
   }
 

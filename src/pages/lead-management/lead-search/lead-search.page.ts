@@ -50,10 +50,13 @@ export class LeadSearchPage {
     (index) => this.fetchPage(index),
     { merge: appendNew },
   );
-  private readonly changed = new ChangedCards((lead) => {
-    this.show(lead);
-    this.leads.overlapNextPage();
-  });
+  private readonly changed = new ChangedCards(
+    (lead) => {
+      this.show(lead);
+      this.leads.overlapNextPage();
+    },
+    () => this.reload(),
+  );
   protected readonly count = computed(() => this.leads.lastPage()?.count ?? 0);
   protected readonly isSearching = computed(
     () => this.leads.isLoading() && !this.leads.isLoadingMore(),

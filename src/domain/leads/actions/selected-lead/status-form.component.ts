@@ -72,7 +72,6 @@ export class StatusFormComponent implements ActionForm {
 
   readonly values = computed(() => {
     const [target] = this.target();
-    if (target) return { StatusId: target.Value };
-    return this.hasChips ? {} : undefined;
+    return target && { StatusId: target.Value };
   });
 }

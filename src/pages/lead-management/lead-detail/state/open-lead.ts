@@ -5,7 +5,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { hasCode, refusalText } from '#core/functions/reply-codes';
-import type { Lead } from '#domain/leads/lead';
+import { isLead, type Lead } from '#domain/leads/lead';
 import type { LeadDetailReply } from '#domain/leads/lead-requests';
 import { LeadService } from '#domain/leads/lead.service';
 import { load } from '#shared/page/load';
@@ -32,7 +32,7 @@ export class OpenLead {
   /** None before the first reply, and after a refusal. */
   readonly lead = computed<Lead | undefined>(() => {
     const reply = this.reply.value();
-    return reply && isLead(reply) ? reply : undefined;
+    return isLead(reply) ? reply : undefined;
   });
   /** There is no lead to show, and none on its way. */
   readonly failed = computed(() => !this.lead() && (this.reply.hasValue() || this.reply.failed()));
@@ -68,8 +68,4 @@ export class OpenLead {
     else if (hasCode(error, ResponseCode.FAIL, ResponseCode.AUTH_FAIL) && error.Message)
       void this.toasts.presentToast(error.Message, ABOVE_FAB);
   }
-}
-
-function isLead(reply: LeadDetailReply): boolean {
-  return !reply.Error && reply.Id != null;
 }

@@ -5,7 +5,7 @@ import { Viewport } from '#core/platform/viewport';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
 import { load } from '#shared/page/load';
-import { groupsOf, type HeldGroup, withLead } from '../lead-groups';
+import { groupsOf, type HeldGroup, inItsLane } from '../lead-groups';
 import { leadListRequest } from '../lead-list-request';
 import { HotSpots } from './hot-spots';
 
@@ -61,9 +61,9 @@ export class PipelineBoard {
     if (this.lanes()[index]) this.inView.set(index);
   }
 
-  /** Replaces a lead in the lane that holds it. */
+  /** Shows a lead in the place of its older record, or in the lane of its new stage. */
   updateItemInThePipeline(lead: Lead): void {
-    this.held.update((lanes) => withLead(lanes, lead));
+    this.held.update((lanes) => inItsLane(lanes, lead));
   }
 
   private async getLanes(): Promise<HeldGroup[]> {
