@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { answer, barriers, button } from './screen';
+import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 
 // The two modals of the lead list: the filter with its lists, and a change to leads that differ.
@@ -64,5 +64,38 @@ test(
     expect(await barriers(page, 'ion-modal')).toEqual([]);
     await submitAction(page, 'Delete');
     await expect(leadCard(page, 'omar aziz')).toBeHidden();
+  },
+);
+
+test(
+  'a change begins only with leads that could be read',
+  { tag: '@desktop' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    const modal = page.locator('app-selected-lead');
+    await control.next('LeadDetail', { fail: 500 });
+    await chooseAction(leadCard(page, 'nils berg'), 'Move');
+    await answer(page, 'There was an error');
+
+    await chooseAction(header(page), 'Select several');
+    for (const name of ['nils berg', 'omar aziz']) await leadCard(page, name).click();
+    const Error = { Code: '1', Message: 'This lead no longer exists.' };
+    await control.next('LeadDetail', { reply: { Code: '1', Error } });
+    await chooseAction(header(page), 'Move');
+    await expect(page.getByText(/(Nils Berg|Omar Aziz): This lead no longer exists/)).toBeVisible();
+    await modal.getByRole('button', { name: 'Close' }).click();
+    const [check] = await sentTo(control, 'UpdateStage');
+    expect(check).toMatchObject({ lstStageUpdateRequest: [{}], Confirm: false });
+
+    await leadCard(page, 'mia chua').click();
+    await expect(page.locator('app-lead-header')).toBeVisible();
+    await control.next('LeadDetail', { hold: true });
+    await chooseAction(page.locator('app-lead-header'), 'Move');
+    await expect.poll(() => control.log('LeadDetail')).toHaveLength(5);
+    await page.goBack();
+    await replyLate(page, control, 'LeadDetail');
+    await expect(leadCard(page, 'mia chua')).toBeVisible();
+    await expect(modal).toHaveCount(0);
+    expect(await control.log('UpdateStage')).toHaveLength(1);
   },
 );

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseAction, pick, submitAction } from './lead-cards';
-import { sentTo } from './organisation';
+import { lastSent, sentTo } from './organisation';
 import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 
@@ -86,6 +86,12 @@ test(
     await page.goBack();
     await expect(cards(page).locator('app-stage-label')).toHaveText('viewing');
     expect(await control.log('SearchLeads')).toHaveLength(1);
+
+    await chooseAction(cards(page), 'Move');
+    await button(page, 'Close').click();
+    expect(await lastSent(control, 'UpdateStage')).toMatchObject({
+      lstStageUpdateRequest: [{ StageId: 'S3' }],
+    });
   },
 );
 

@@ -1,0 +1,113 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { choose, field, press, tap } from './forms';
+import { chooseAction, pick, submitAction } from './lead-cards';
+import { colleague } from './live';
+import { lastSent } from './organisation';
+import { button, modal } from './screen';
+import { ANN, GRACE } from './session';
+
+// Ann's pages are older than what Grace does meanwhile. What both have done must last.
+
+test.use({ user: ANN });
+
+const DANA = idOf('lead', 1);
+const MIA = idOf('lead', 3);
+
+const openLead = (page: Page, id: string) => page.goto(`/lead-management/lead-detail/${id}`);
+const header = (page: Page) => page.locator('app-lead-header');
+const close = (page: Page) => tap(modal(page), 'Close');
+const task = (page: Page, title: string) =>
+  page.locator('section > app-nv-task', { hasText: title }).first();
+
+async function move(page: Page, stage: string): Promise<void> {
+  await chooseAction(header(page), 'Move');
+  await pick(page, 'Pipeline stage', stage);
+  await submitAction(page, 'Move');
+  await expect(header(page)).toContainText(stage, { ignoreCase: true });
+}
+
+async function reassign(page: Page, agent: string): Promise<void> {
+  await chooseAction(header(page), 'Reassign');
+  await button(page, 'Sales representative').click();
+  await press(modal(page), new RegExp(agent));
+  await submitAction(page, 'Reassign');
+  await expect(header(page)).toContainText(agent);
+}
+
+test(
+  'a look at the dialogs of a lead undoes nothing',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, MIA), openLead(grace, MIA)]);
+    await expect(header(ann)).toContainText('new');
+    await move(grace, 'Viewing');
+    await reassign(grace, 'Cara Lim');
+
+    await button(ann, 'new').click();
+    await expect(field(modal(ann), 'Pipeline stage')).toHaveValue('Viewing');
+    await close(ann);
+    await expect(header(ann)).toContainText('viewing');
+    await chooseAction(header(ann), 'Reassign');
+    await close(ann);
+
+    await grace.reload();
+    await expect(header(grace)).toContainText(/viewing.*Cara Lim/s);
+    await grace.context().close();
+  },
+);
+
+test(
+  'a corrected e-mail address brings back neither agent nor stage',
+  { tag: '@desktop' },
+  async ({ page: ann, browser, control }) => {
+    const form = ann.locator('app-lead-generate');
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, MIA), openLead(grace, MIA)]);
+    await expect(header(ann)).toContainText('new');
+    await reassign(grace, 'Cara Lim');
+    await chooseAction(header(ann), 'Edit');
+    await expect(form.locator('[data-field=AgentId]')).toContainText('Cara Lim');
+    await field(form, 'E-mail').fill('mia@new.test');
+
+    await move(grace, 'Viewing');
+    await reassign(grace, 'Ben Tan');
+    await form.locator('ion-footer').getByRole('button').click();
+
+    await expect(header(ann)).toContainText(/viewing.*Ben Tan/s);
+    expect(await lastSent(control, 'UpdateLeads')).toMatchObject({
+      Leads: [{ Email: 'mia@new.test' }],
+    });
+    await grace.context().close();
+  },
+);
+
+test(
+  'a task is done and edited as it stands now',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, DANA), openLead(grace, DANA)]);
+    await expect(task(ann, 'Mail the price list')).toBeVisible();
+    await move(grace, 'Offer');
+    await chooseAction(task(grace, 'Mail the price list'), 'Edit');
+    await field(modal(grace), 'Title').fill('Mail the brochure');
+    await press(modal(grace), 'Save details');
+    await expect(task(grace, 'Mail the brochure')).toBeVisible();
+
+    await chooseAction(task(ann, 'Mail the price list'), 'Edit');
+    await expect(field(modal(ann), 'Title')).toHaveValue('Mail the brochure');
+    await tap(modal(ann), 'Add remarks');
+    await choose(modal(ann), 'Others');
+    await press(modal(ann), 'Save details');
+    await expect(task(ann, 'Mail the brochure')).toBeVisible();
+    await task(ann, 'Call about the loan').getByRole('checkbox').click();
+    await press(modal(ann), 'Save');
+
+    await expect(task(ann, 'Call about the loan').getByRole('checkbox')).toBeChecked();
+    await expect(header(ann)).toContainText('offer');
+    await grace.context().close();
+  },
+);
