@@ -66,6 +66,14 @@ it('reloads the list that a task came from, and edits no type that has no form',
   expect(log).toEqual(['completion', TaskListKind.ToDo, 'task', TaskListKind.Overdue]);
 });
 
+it('only shows a task that a colleague has done meanwhile', async () => {
+  const { log, choose } = setUp();
+  const done = { ...task, IsCompleted: true };
+  vi.spyOn(TestBed.inject(TaskReader), 'read').mockResolvedValue(done);
+  await choose('checked');
+  expect(log).toEqual(['updated']);
+});
+
 it('returns from an e-mail to the detail once, on its own lead and in its own session', async () => {
   const toMail = { closeType: 'setEmailCreateView' };
   const { helper, log, choose } = setUp(toMail, left, toMail);

@@ -1,6 +1,7 @@
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TaskType } from '#core/constants/task-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
@@ -56,4 +57,17 @@ it('has the server place one call for two quick taps', async () => {
     1,
     false,
   ]);
+});
+
+it.each([
+  ['dialled', false],
+  ['placed by the server', true],
+])('announces the lead once a call that is %s is on record', async (_, serverCalls) => {
+  const { steps, contact } = setUp({}, serverCalls);
+  const changes = TestBed.inject(CommunicationService).onLeadsChanged();
+  const announced = new Promise((resolve) => {
+    changes.subscribe(({ leadIds }) => resolve([...steps, ...leadIds]));
+  });
+  await contact.start(Phone, dana);
+  expect(await announced).toEqual(expect.arrayContaining([expect.stringMatching(/Rang$/), 'L1']));
 });
