@@ -202,13 +202,13 @@ export class Submission {
     const isAccepted: boolean = hasCode(reply, ResponseCode.PASS);
     if (isAccepted) {
       this.tellOthers(sent);
-      this.events.setLeadsChanged(leadsOfBuyers(sent.Buyers ?? []));
       void this.toasts.showToastMessage(reply, source.translate(successKey));
     } else void this.notifications.showMessage(reply);
     return isAccepted;
   }
 
-  private tellOthers({ ActionCode, Unitid }: BookingInfo): void {
+  private tellOthers({ ActionCode, Unitid, Buyers }: BookingInfo): void {
     this.events.setBookingChanged({ type: ActionCode, unitId: Unitid });
+    this.events.setLeadsChanged(leadsOfBuyers(Buyers ?? []));
   }
 }
