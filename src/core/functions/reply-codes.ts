@@ -24,6 +24,11 @@ export function accepted<R extends ServiceResponse>(reply: R): R {
   throw new RefusedError(reply);
 }
 
+/** The same for a reply that may also say "2": there is nothing to show. */
+export function answered<R extends ServiceResponse>(reply: R): R {
+  return hasCode(reply, ResponseCode.ZERO_STATE) ? reply : accepted(reply);
+}
+
 /** The service's own words for a failure, where it was a refusal. */
 export function refusalText(error: unknown): string | undefined {
   return (error instanceof RefusedError && error.message) || undefined;

@@ -1,5 +1,5 @@
-import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { filter, fromEvent, map, type Observable } from 'rxjs';
+import { DOCUMENT, inject, Injectable, signal } from '@angular/core';
+import { filter, fromEvent, map, type Observable, Subject } from 'rxjs';
 import { Device } from './device';
 import { pluginEvents } from './plugin-events';
 
@@ -8,19 +8,41 @@ import { pluginEvents } from './plugin-events';
 export class AppLife {
   private readonly document = inject(DOCUMENT);
   private readonly device = inject(Device);
+  private readonly front = signal(this.isVisible());
+  private readonly changed = new Subject<boolean>();
 
-  /** The app, or its browser tab, comes back to the front. */
-  readonly resumed: Observable<void> = this.device.isNativeApp
-    ? pluginEvents(async (tell) => (await import('@capacitor/app')).App.addListener('resume', tell))
-    : fromEvent(this.document, 'visibilitychange').pipe(
-        filter(() => this.document.visibilityState === 'visible'),
-        map(() => undefined),
-      );
+  /** Whether the user sees the app, or its browser tab. */
+  readonly inFront = this.front.asReadonly();
+  /** Each change: true when the app comes to the front, false when it leaves. */
+  readonly changes = this.changed.asObservable();
+  /** The app comes back to the front. */
+  readonly resumed: Observable<void> = this.changes.pipe(
+    filter(Boolean),
+    map(() => undefined),
+  );
+
+  constructor() {
+    const moves = this.device.isNativeApp
+      ? pluginEvents<boolean>(async (tell) => {
+          const { App } = await import('@capacitor/app');
+          await App.addListener('pause', () => tell(false));
+          return App.addListener('resume', () => tell(true));
+        })
+      : fromEvent(this.document, 'visibilitychange').pipe(map(() => this.isVisible()));
+    moves.subscribe((inFront) => {
+      this.front.set(inFront);
+      this.changed.next(inFront);
+    });
+  }
 
   /** Ends the app; only Android lets an app do that. */
   async close(): Promise<void> {
     if (!this.device.isAndroid) return;
     const { App } = await import('@capacitor/app');
     await App.exitApp();
+  }
+
+  private isVisible(): boolean {
+    return this.document.visibilityState !== 'hidden';
   }
 }

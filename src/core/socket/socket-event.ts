@@ -1,6 +1,7 @@
 /** Names of the events that the unit socket knows. */
 export const SocketEvent = {
   CONNECT: 'connect',
+  CONNECT_ERROR: 'connect_error',
   CONNECT_FAILED: 'connect_failed',
   DISCONNECT: 'disconnect',
   RECONNECT: 'reconnect',

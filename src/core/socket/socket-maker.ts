@@ -2,7 +2,10 @@ import { InjectionToken } from '@angular/core';
 import type { Socket } from 'socket.io-client';
 import { environment } from '#core/environment/environment';
 
-/** Makes the connection to the unit socket; the client's code is loaded for it. */
+/** So many milliseconds a connection may take to come up. */
+const TIME_LIMIT = 10_000;
+
+/** Makes one attempt to connect to the unit socket; the client's code is loaded for it. */
 export const SOCKET_MAKER = new InjectionToken<() => Promise<Socket>>('unit socket', {
   factory: () => makeSocket,
 });
@@ -12,5 +15,9 @@ async function makeSocket(): Promise<Socket> {
   return io(environment.SOCKET_ENDPOINT, {
     transports: ['websocket'],
     auth: { token: environment.SOCKET_KEY },
+    timeout: TIME_LIMIT,
+    // `SocketService` tries again: the client itself gives up when the server refuses or closes a connection.
+    reconnection: false,
+    forceNew: true,
   });
 }

@@ -1,4 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import { AppLife } from '#core/platform/app-life';
+import { Network } from '#core/platform/network';
 import { SOCKET_MAKER } from './socket-maker';
 import { SocketService } from './socket.service';
 
@@ -6,7 +9,6 @@ import { SocketService } from './socket.service';
 class FakeSocket {
   readonly sent: unknown[][] = [];
   closed = false;
-  active = true;
   private readonly listeners: Record<string, (data?: unknown) => void> = {};
 
   on(event: string, listener: (data?: unknown) => void): void {
@@ -14,9 +16,6 @@ class FakeSocket {
   }
   emit(...message: unknown[]): void {
     this.sent.push(message);
-  }
-  connect(): void {
-    this.active = true;
   }
   disconnect(): void {
     this.closed = true;
@@ -30,77 +29,147 @@ class FakeSocket {
 describe('SocketService', () => {
   let sockets: FakeSocket[];
   let service: SocketService;
+  let states: boolean[];
+  let inFront: boolean;
+  let moves: Subject<boolean>;
+  let network: Subject<boolean>;
 
   beforeEach(() => {
-    sockets = [];
-    const maker = () => {
+    vi.useFakeTimers();
+    vi.spyOn(Math, 'random').mockReturnValue(0.5);
+    [sockets, states, inFront] = [[], [], true];
+    [moves, network] = [new Subject(), new Subject()];
+    const make = () => {
       sockets.push(new FakeSocket());
       return Promise.resolve(sockets.at(-1));
     };
-    TestBed.configureTestingModule({ providers: [{ provide: SOCKET_MAKER, useValue: maker }] });
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: SOCKET_MAKER, useValue: make },
+        { provide: AppLife, useValue: { changes: moves, inFront: () => inFront } },
+        { provide: Network, useValue: { changes: network } },
+      ],
+    });
     service = TestBed.inject(SocketService);
   });
+  afterEach(() => vi.useRealTimers());
 
-  const settled = () => new Promise((resolve) => setTimeout(resolve));
+  const wait = (seconds = 0) => vi.advanceTimersByTimeAsync(seconds * 1000);
+  const receive = (event: string) => sockets.at(-1)!.receive(event);
+  const move = (toFront: boolean) => moves.next((inFront = toFront));
 
-  it('shares one connection, also while it is still being made', async () => {
+  /** Opens a page that listens, and lets its connection come up. */
+  async function listen() {
+    const page = service.onSocketConnectionEvent().subscribe((state) => states.push(state));
+    service.connect('p1');
+    await wait();
+    receive('connect');
+    return page;
+  }
+
+  it('shares one connection, and joins every project at each new one', async () => {
     service.connect('p1');
     service.connect('p2');
     service.connect();
-    await settled();
+    await wait();
+    receive('connect');
     service.connect('p3');
-    await settled();
-
-    expect(sockets).toHaveLength(1);
-    expect(sockets[0]?.sent).toEqual([
+    await wait();
+    const joined = [
       ['join', 'p1'],
       ['join', 'p2'],
       ['join', 'p3'],
-    ]);
+    ];
+    expect(sockets.map(({ sent }) => sent)).toEqual([joined]);
+
+    receive('disconnect');
+    await wait(1);
+    receive('connect');
+    expect(sockets.map(({ sent }) => sent)).toEqual([joined, joined]);
   });
 
   it('stays open until the last page has left', async () => {
     const updates: unknown[] = [];
     const lower = service.onSocketDataEvent().subscribe((update) => updates.push(update));
-    const upper = service.onSocketDataEvent().subscribe();
-    service.connect('p1');
-    await settled();
+    const upper = await listen();
 
     service.disconnect();
     upper.unsubscribe();
-    await settled();
     sockets[0]?.receive('UnitUpdate', 'A');
     expect(updates).toEqual(['A']);
-    expect(sockets[0]?.closed).toBe(false);
 
     lower.unsubscribe();
-    await settled();
-    expect(sockets[0]?.closed).toBe(true);
-
+    await wait(120);
+    expect(sockets).toMatchObject([{ closed: true }]);
     service.connect('p1');
-    await settled();
     expect(sockets).toHaveLength(2);
   });
 
-  it('opens a connection again that the server has closed', async () => {
-    service.connect('p1');
-    await settled();
-    sockets[0]!.active = false;
-    service.connect('p1');
-    await settled();
-    expect(sockets[0]?.active).toBe(true);
+  it.each(['disconnect', 'connect_error'])(
+    'tries again after a %s, less and less often, while a page listens',
+    async (failure) => {
+      const page = await listen();
+      const pauses = [1, 2, 4, 8, 16, 32, 60, 60];
+      for (const [failed, pause] of pauses.entries()) {
+        receive(failed ? failure : 'disconnect');
+        await wait(pause - 0.01);
+        expect(sockets).toHaveLength(failed + 1);
+        await wait(0.01);
+        expect(sockets).toHaveLength(failed + 2);
+      }
+      expect(states).toEqual([true, false]);
+
+      receive(failure);
+      service.disconnect();
+      page.unsubscribe();
+      await wait(120);
+      expect(sockets).toHaveLength(pauses.length + 1);
+    },
+  );
+
+  it('tries again at once when the network is back', async () => {
+    await listen();
+    for (const event of ['disconnect', 'connect_error', 'connect_error']) {
+      receive(event);
+      await wait(4);
+    }
+    receive('connect_error');
+    const before = sockets.length;
+    network.next(true);
+    expect(sockets).toHaveLength(before + 1);
+    await wait();
+    receive('connect');
+    network.next(true);
+    expect(sockets).toHaveLength(before + 1);
   });
 
-  it('tells when the connection comes and goes', async () => {
-    const states: boolean[] = [];
-    service.onSocketConnectionEvent().subscribe((state) => states.push(state));
-    service.connect();
-    await settled();
+  it('closes after a minute in the background, and opens a new connection on return', async () => {
+    await listen();
+    move(false);
+    await wait(59);
+    move(true);
+    await wait(120);
+    expect(sockets).toHaveLength(1);
 
-    sockets[0]?.receive('connect');
-    expect(service.socketConnected()).toBe(true);
-    sockets[0]?.receive('disconnect', 'transport close');
+    move(false);
+    await wait(61);
+    expect(sockets).toMatchObject([{ closed: true }]);
     expect(service.socketConnected()).toBe(false);
-    expect(states).toEqual([true, false]);
+    await wait(600);
+    expect(sockets).toHaveLength(1);
+    move(true);
+    expect(service.isOpening()).toBe(true);
+    await wait();
+    receive('connect');
+    expect(states).toEqual([true, false, true]);
+  });
+
+  it('takes a connection for dead when a phone slept and ran no timers', async () => {
+    await listen();
+    move(false);
+    vi.setSystemTime(Date.now() + 3_600_000);
+    move(true);
+    expect(service.isOpening()).toBe(true);
+    expect(sockets).toHaveLength(2);
   });
 });

@@ -1,132 +1,118 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { UnitStatus } from '#core/constants/unit-codes';
+import { NotificationService } from '#core/feedback/notification.service';
 import { HttpService } from '#core/http/http.service';
 import { SOCKET_MAKER } from '#core/socket/socket-maker';
 import { GlobalService } from '#core/state/global.service';
 import { liveUnits } from './live-units';
 import { UnitService } from './unit.service';
 
-@Component({ selector: 'app-live', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
-class LivePage {
-  /** One for each reload so far: it ends that reload. */
-  readonly reloads: (() => void)[] = [];
-  readonly live = liveUnits(() => new Promise<void>((end) => this.reloads.push(end)), {
-    pollSeconds: () => 45,
-  });
+@Component({
+  selector: 'app-live-part',
+  template: '',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class LivePartComponent {
+  /** One for each reload so far: it answers that reload. */
+  readonly reloads: ((isShown: boolean) => void)[] = [];
+  readonly live = liveUnits(() => new Promise((answer) => this.reloads.push(answer)));
 }
 
+@Component({
+  selector: 'app-live',
+  imports: [LivePartComponent],
+  template: '<app-live-part />',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class LivePage {}
+
 async function openPage() {
+  vi.useFakeTimers();
   const listeners: Record<string, () => void> = {};
   const socket = {
     on: (event: string, listener: () => void) => (listeners[event] = listener),
     emit: vi.fn(),
-    connect: vi.fn(),
     disconnect: vi.fn(),
-    active: true,
   };
   TestBed.overrideProvider(SOCKET_MAKER, { useValue: () => Promise.resolve(socket) });
   vi.spyOn(TestBed.inject(GlobalService), 'isSocketApplicable').mockReturnValue(true);
   const fixture = TestBed.createComponent(LivePage);
-  const { live, reloads } = fixture.componentInstance;
-  vi.useFakeTimers();
-  live.follow('p1');
+  const part = fixture.debugElement.children[0]!.componentInstance as LivePartComponent;
+  part.live.follow('p1');
   const wait = (seconds = 0) => vi.advanceTimersByTimeAsync(seconds * 1000);
   await wait();
   return {
+    ...part,
     fixture,
-    live,
-    reloads,
     socket,
     wait,
     receive: (...events: string[]) => events.forEach((event) => listeners[event]?.()),
-    /** Ends the reload that is under way. */
-    answer: () => (reloads.at(-1)?.(), wait()),
+    tellPage: (event: string) =>
+      (fixture.nativeElement as HTMLElement).dispatchEvent(new Event(event)),
+    answer: (isShown = true) => (part.reloads.at(-1)?.(isShown), wait()),
   };
 }
 
 describe('liveUnits', () => {
   afterEach(() => vi.useRealTimers());
 
-  it('follows a burst of updates with one more reload', async () => {
-    const { reloads, receive, answer } = await openPage();
-    receive('connect', 'UnitUpdate', 'UnitUpdate', 'UnitUpdate');
-    expect(reloads).toHaveLength(1);
-    await answer();
-    await answer();
-    expect(reloads).toHaveLength(2);
-  });
-
-  it("lets a page's own request end first, even badly", async () => {
-    const { live, reloads, receive } = await openPage();
-    const own = live.during(Promise.reject(new Error('no reply')));
-    receive('UnitUpdate');
-    expect(reloads).toHaveLength(0);
-    await expect(own).rejects.toThrow();
-    expect(reloads).toHaveLength(1);
-  });
-
-  it('polls whenever there is no connection, and catches up when one comes', async () => {
-    const { live, reloads, socket, receive, answer, wait } = await openPage();
-    live.startPolling();
-    await wait(45).then(answer);
-    expect(reloads).toHaveLength(1);
-
+  it('joins its project, and catches up with what changed before that', async () => {
+    const { live, reloads, socket, receive } = await openPage();
+    await live.during(Promise.resolve(true));
     receive('connect');
-    await answer().then(() => wait(90));
-    expect(reloads).toHaveLength(2);
-
-    receive('disconnect');
-    await wait(45).then(answer);
-    socket.emit.mockClear();
-    receive('connect');
-    await wait();
-    expect(reloads).toHaveLength(4);
     expect(socket.emit).toHaveBeenCalledWith('join', 'p1');
-  });
-
-  it('catches up after an outage without waiting for a reload that hangs', async () => {
-    const { reloads, receive } = await openPage();
-    receive('connect', 'UnitUpdate', 'disconnect', 'connect');
-    expect(reloads).toHaveLength(2);
-  });
-
-  it('catches up on a page that was opened during an outage', async () => {
-    const { receive } = await openPage();
-    receive('connect', 'disconnect');
-    const { live, reloads } = TestBed.createComponent(LivePage).componentInstance;
-    live.follow('p1');
-    live.refresh();
-    receive('connect');
-    expect(reloads).toHaveLength(2);
-  });
-
-  it('catches up with what changed before its first connection', async () => {
-    const { live, reloads, receive, answer } = await openPage();
-    live.refresh();
-    receive('connect');
     expect(reloads).toHaveLength(1);
-    await answer();
-    expect(reloads).toHaveLength(2);
   });
 
   it('reloads for a status that the user has changed, unless the socket tells of it', async () => {
     const { reloads, receive } = await openPage();
+    receive('connect_error');
     const units = TestBed.inject(UnitService);
     vi.spyOn(TestBed.inject(HttpService), 'postRequestPromise').mockResolvedValue({ Code: '0' });
     await units.updateUnitStatus({ UnitId: 'u1', StatusId: UnitStatus.ON_HOLD });
     expect(reloads).toHaveLength(1);
     receive('connect');
+    const before = reloads.length;
     await units.updateUnitStatus({ UnitId: 'u1', StatusId: UnitStatus.AVAILABLE });
-    expect(reloads).toHaveLength(1);
+    expect(reloads).toHaveLength(before);
   });
 
-  it('ends with its page', async () => {
-    const { fixture, reloads, socket, receive, answer, wait } = await openPage();
-    receive('disconnect', 'UnitUpdate', 'UnitUpdate');
-    fixture.destroy();
-    await answer().then(() => wait(90));
+  it('learns from its page that it is covered, and ends with it', async () => {
+    const { fixture, reloads, socket, receive, tellPage, answer, wait } = await openPage();
+    receive('connect');
+    tellPage('ionViewWillLeave');
+    receive('UnitUpdate', 'UnitUpdate');
+    expect(reloads).toHaveLength(0);
+    tellPage('ionViewWillEnter');
+    await answer();
     expect(reloads).toHaveLength(1);
+
+    receive('UnitUpdate', 'UnitUpdate');
+    fixture.destroy();
+    await answer(false).then(() => wait(600));
+    expect(reloads).toHaveLength(2);
     expect(socket.disconnect).toHaveBeenCalled();
+  });
+
+  it('tells of a failure once, until units are shown again or the user asks for them', async () => {
+    const { live, receive, answer, wait } = await openPage();
+    const showError = vi.spyOn(TestBed.inject(NotificationService), 'showError');
+    showError.mockResolvedValue();
+    receive('connect', 'UnitUpdate');
+    const fail = async () => {
+      live.tellOnce('No units.');
+      await answer(false).then(() => wait(60));
+    };
+    await fail().then(fail);
+    expect(showError).toHaveBeenCalledTimes(1);
+
+    await answer();
+    receive('UnitUpdate');
+    await fail();
+    expect(showError).toHaveBeenCalledTimes(2);
+    await live.during(Promise.resolve(false));
+    await fail();
+    expect(showError).toHaveBeenCalledTimes(3);
   });
 });

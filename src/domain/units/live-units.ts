@@ -2,54 +2,64 @@ import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, filter, merge } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
 import type { Id } from '#core/models/id';
+import { AppLife } from '#core/platform/app-life';
 import { SocketService } from '#core/socket/socket.service';
 import { GlobalService } from '#core/state/global.service';
-import { whileShown } from '#shared/page/while-shown';
+import { onCover } from '#shared/page/while-shown';
+import { ReloadSchedule } from './reload-schedule';
 import { UnitService } from './unit.service';
 
 export interface LiveUnitsOptions {
-  /** Seconds between reloads while the socket is down, read when polling starts. Without it nothing polls. */
+  /** Seconds between reloads while there is no connection; 45 when absent. */
   pollSeconds?: () => number;
   /** The page deals with the bookings made on this device itself. */
   ignoreBookings?: boolean;
-  /** A covered page only notes changes, and reloads when it is back. For a page or its `providers`. */
-  pauseWhileCovered?: boolean;
 }
 
 /**
- * Keeps a page's units up to date: `reload` runs when a unit of the followed project may have changed. However many
- * changes come while its promise is pending, one more run follows. Call it in an injection context.
+ * Keeps the units of a page, or of a part of it, up to date. `reload` runs when a unit of the followed project may have
+ * changed; it resolves with whether the reply is shown, and runs again later when it isn't. A covered page or hidden app
+ * only notes changes. Call it in an injection context.
  */
 export function liveUnits(
-  reload: () => Promise<unknown>,
+  reload: () => Promise<boolean>,
   options: LiveUnitsOptions = {},
 ): LiveUnits {
   return new LiveUnits(reload, options);
 }
 
-/** Listens for changes of units until its page goes. */
+/** Listens for changes of units until its page goes; `ReloadSchedule` decides when they lead to a reload. */
 export class LiveUnits {
   private readonly socket = inject(SocketService);
   private readonly events = inject(CommunicationService);
   private readonly globals = inject(GlobalService);
+  private readonly notifications = inject(NotificationService);
   private readonly units = inject(UnitService);
+  private readonly appLife = inject(AppLife);
   private readonly page = inject(DestroyRef);
-  /** The page has sent a request, whose reply may be out of date by the time of the first connection. */
-  private hasAsked = false;
-  private ownRequests = 0;
-  /** The reload that the next one waits for. */
-  private reloading?: Promise<unknown>;
-  private isStale = false;
-  private isPaused = false;
-  private poll?: ReturnType<typeof setInterval>;
+  private isCovered = false;
+  /** What the user has heard, until a reload has nothing to tell. */
+  private told?: string;
+  private hasTold = false;
+
+  private readonly schedule = new ReloadSchedule({
+    reload: () => this.reload(),
+    isOnScreen: () => !this.isCovered && this.appLife.inFront(),
+    hears: () => (this.socket.isOpening() ? undefined : this.socket.socketConnected()),
+    pollPause: () => (this.options.pollSeconds?.() ?? 45) * 1000,
+  });
 
   constructor(
-    private readonly reload: () => Promise<unknown>,
+    private readonly runReload: () => Promise<boolean>,
     private readonly options: LiveUnitsOptions,
   ) {
-    this.page.onDestroy(() => this.stopPolling());
-    if (options.pauseWhileCovered) whileShown(() => this.resume());
+    onCover((covered) => {
+      this.isCovered = covered;
+      this.schedule.update();
+    });
+    this.appLife.changes.pipe(takeUntilDestroyed()).subscribe(() => this.schedule.update());
   }
 
   /** Starts to listen for the changes in a project. Call it once. */
@@ -65,52 +75,40 @@ export class LiveUnits {
     if (this.globals.isSocketApplicable()) this.join(projectId);
   }
 
-  /** Polls from now on, unless or until the socket is connected. A lost connection starts it by itself. */
-  startPolling(): void {
-    const { pollSeconds } = this.options;
-    if (!pollSeconds || this.page.destroyed || this.socket.socketConnected()) return;
-    this.poll ??= setInterval(() => this.refresh(), pollSeconds() * 1000);
-  }
-
-  /** Reloads now, or after the requests that are under way. */
+  /** Something may have changed: reloads as soon as the requests under way and the pause after a failure allow. */
   refresh(): void {
-    this.isStale = true;
-    this.catchUp();
+    this.schedule.refresh();
   }
 
-  /** Holds reloads back during a request of the page's own, so that they don't overtake it. */
-  async during<T>(request: Promise<T>): Promise<T> {
-    this.hasAsked = true;
-    this.ownRequests += 1;
-    try {
-      return await request;
-    } finally {
-      this.ownRequests -= 1;
-      this.catchUp();
-    }
+  /**
+   * Hands on a request that the user waits for, and holds reloads back meanwhile, so that they don't overtake it. If it
+   * resolves with false, reloads make up for it.
+   */
+  during<T>(request: Promise<T>): Promise<T> {
+    this.told = undefined;
+    return this.schedule.during(request);
   }
 
-  private catchUp(): void {
-    const isBusy = this.ownRequests || this.reloading;
-    if (!this.isStale || isBusy || this.isPaused || this.page.destroyed) return;
-    this.isStale = false;
-    this.hasAsked = true;
-    const reloading = this.reload().finally(() => {
-      if (this.reloading === reloading) this.reloading = undefined;
-      this.catchUp();
-    });
-    this.reloading = reloading;
+  /** Shows why there are no units: once, until some are shown again or the user asks for them. */
+  tellOnce(
+    message: string,
+    show = (text: string): unknown => this.notifications.showError(text),
+  ): void {
+    this.hasTold = true;
+    if (message === this.told) return;
+    this.told = message;
+    show(message);
   }
 
-  private resume(): () => void {
-    this.isPaused = false;
-    this.catchUp();
-    return () => (this.isPaused = true);
+  private async reload(): Promise<boolean> {
+    this.hasTold = false;
+    const isShown = await this.runReload();
+    if (isShown && !this.hasTold) this.told = undefined;
+    return isShown;
   }
 
   private join(projectId: Id): void {
     this.socket.connect(projectId);
-    let wasLost = this.socket.isLost();
     this.page.onDestroy(() => this.socket.disconnect());
     this.socket
       .onSocketDataEvent()
@@ -120,24 +118,8 @@ export class LiveUnits {
       .onSocketConnectionEvent()
       .pipe(takeUntilDestroyed(this.page))
       .subscribe((connected) => {
-        if (!connected) {
-          wasLost = true;
-          return this.startPolling();
-        }
-        this.stopPolling();
-        if (wasLost) {
-          // The new connection has forgotten the project, and a reload sent during the outage may hang until its time limit.
-          this.socket.connect(projectId);
-          this.reloading = undefined;
-          wasLost = false;
-        }
-        // What has changed since the last request was told to nobody.
-        if (this.hasAsked) this.refresh();
+        if (connected) this.schedule.connected();
+        else this.schedule.disconnected();
       });
-  }
-
-  private stopPolling(): void {
-    clearInterval(this.poll);
-    this.poll = undefined;
   }
 }

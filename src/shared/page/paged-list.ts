@@ -72,10 +72,10 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return this.page.run(this.firstIndex);
   }
 
-  /** Asks for the next page, or for the one that failed; not while one is on its way. */
-  async showMore(): Promise<void> {
+  /** Asks for the next page, or for the one that failed. Undefined when there is none, or one is on its way. */
+  showMore(): Promise<boolean> | undefined {
     const index = this.nextIndex();
-    if (index !== undefined && !this.isLoading()) await this.page.run(index);
+    return index === undefined || this.isLoading() ? undefined : this.page.run(index);
   }
 
   /** Replaces the entries, as after a change to one of them. Paging goes on where it was. */

@@ -1,5 +1,6 @@
 import {
   DestroyRef,
+  DOCUMENT,
   effect,
   ElementRef,
   inject,
@@ -10,24 +11,34 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Observable } from 'rxjs';
 
-// Ionic tells only a page's own element that it comes and goes. So call these in the injection context of a page, or
-// of a class in its `providers` that the page itself injects: one that is created later has missed the page's entry, and
-// a component inside a page never hears of it.
+// Call these in the injection context of a page, of a part of it, or of a class that one of the two provides.
 
-/** Runs `start` each time the calling page comes on screen, and what that returns when the page is covered or goes. */
-export function whileShown(start: () => (() => void) | void): void {
-  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  let end: (() => void) | void;
-  const leave = () => {
-    end?.();
-    end = undefined;
+/** Calls `tell` with false when the page around the caller comes on screen, with true when it is covered or goes. */
+export function onCover(tell: (covered: boolean) => void): void {
+  const document = inject(DOCUMENT);
+  const caller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const hear = ({ type, target }: Event) => {
+    if ((target as Node).contains(caller)) tell(type === 'ionViewWillLeave');
   };
-  page.addEventListener('ionViewWillEnter', () => {
-    leave();
-    end = start();
+  // Ionic sends these events to the page's own element, and they don't bubble. So they are caught on their way there.
+  const events = ['ionViewWillEnter', 'ionViewWillLeave'];
+  for (const event of events) document.addEventListener(event, hear, { capture: true });
+  inject(DestroyRef).onDestroy(() => {
+    for (const event of events) document.removeEventListener(event, hear, { capture: true });
+    tell(true);
   });
-  page.addEventListener('ionViewWillLeave', leave);
-  inject(DestroyRef).onDestroy(leave);
+}
+
+/**
+ * Runs `start` each time the page comes on screen, and what that returns when the page is covered or goes. What is
+ * created later than the page has missed the first time.
+ */
+export function whileShown(start: () => (() => void) | void): void {
+  let end: (() => void) | void;
+  onCover((covered) => {
+    end?.();
+    end = covered ? undefined : start();
+  });
 }
 
 /** Like `whileShown`, but only for as long as a condition holds, too. */
@@ -54,13 +65,10 @@ export function whileShownIf(condition: () => boolean, start: () => () => void):
   });
 }
 
-/** Whether the calling page has left the screen. */
+/** Whether the page around the caller has left the screen. */
 export function isCovered(): Signal<boolean> {
   const covered = signal(false);
-  whileShown(() => {
-    covered.set(false);
-    return () => covered.set(true);
-  });
+  onCover((now) => covered.set(now));
   return covered.asReadonly();
 }
 

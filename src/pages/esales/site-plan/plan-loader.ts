@@ -1,8 +1,7 @@
 import { computed, inject, signal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
-import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
-import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import { accepted, answered, hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -37,7 +36,6 @@ interface Shown {
  */
 export class PlanLoader {
   private readonly projects = inject(ProjectService);
-  private readonly alerts = inject(NotificationService);
   private readonly units = inject(UnitService);
   private readonly statusOf = (code: Id | undefined) => this.units.getStatus(code);
   private readonly shown = signal<Shown | undefined>(undefined);
@@ -129,18 +127,17 @@ export class PlanLoader {
 
   private async fetchUpdates(query: SitePlanQuery): Promise<UnitUpdate[]> {
     const reply = await this.projects.getSitePlanUpdate<PlanUpdateReply>(query);
-    return judged(reply, query).UnitUpdates ?? [];
+    return answered(reply).UnitUpdates ?? [];
   }
 
   private show(shown: Shown): void {
     this.shown.set(shown);
-    if (hasUnits(shown.plan) && !shown.query.IsMarketplace) this.live.startPolling();
   }
 
   /** Asks about the plan on show, so that it stays right even when the switch to another has failed. */
-  private async updateData(): Promise<void> {
+  private async updateData(): Promise<boolean> {
     const shown = this.shown();
-    if (shown) await this.updates.run(shown);
+    return !shown || !hasUnits(shown.plan) || this.updates.run(shown);
   }
 
   /** Does nothing when another plan or filter has come on show meanwhile. */
@@ -151,8 +148,9 @@ export class PlanLoader {
   /** A refusal leaves the map as it is, without a word. */
   private report(error: unknown): void {
     if (error instanceof RefusedError) return;
-    const text = error instanceof PlanUnreachable ? 'getSiteplan error' : 'getSiteplanUpdate error';
-    void this.alerts.showError(text);
+    this.live.tellOnce(
+      error instanceof PlanUnreachable ? 'getSiteplan error' : 'getSiteplanUpdate error',
+    );
   }
 }
 

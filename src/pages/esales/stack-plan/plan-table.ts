@@ -1,7 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
-import { NotificationService } from '#core/feedback/notification.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
@@ -29,7 +28,6 @@ interface Answer {
 export class PlanTable {
   private readonly units = inject(UnitService);
   private readonly statuses = inject(UnitStatuses);
-  private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   private project?: ProjectRecord;
@@ -71,7 +69,6 @@ export class PlanTable {
     this.plan.set(plan);
     void this.statuses.load();
     this.live.follow(project.Id);
-    this.live.startPolling();
   }
 
   /** Loads the units that pass a filter; it stays for other plans. */
@@ -91,24 +88,24 @@ export class PlanTable {
     void this.live.during(this.run('loader'));
   }
 
-  private async run(manner: 'loader' | 'background'): Promise<void> {
+  private async run(manner: 'loader' | 'background'): Promise<boolean> {
     const plan = this.plan();
-    if (plan) await this.request.run(plan, manner);
+    return !!plan && this.request.run(plan, manner);
   }
 
-  private getStackPlanTable(plan: StackPlan): Promise<StackPlanTableReply> {
+  private async getStackPlanTable(plan: StackPlan): Promise<StackPlanTableReply> {
     const { Id, isMarketplace } = this.project!;
-    return this.units.getStackPlanTable({
+    const reply = await this.units.getStackPlanTable({
       Filter: this.filter(),
       PropertyId: Id,
       SiteplanId: plan.Id,
       IsMarketplace: isMarketplace,
     });
+    return answered(reply);
   }
 
   private take(reply: StackPlanTableReply, plan: StackPlan): void {
     const { Units, Message, RefreshFrequency } = reply;
-    if (!hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE)) return this.keepShownPlan();
     const units = hasCode(reply, ResponseCode.PASS) ? Units : null;
     this.refreshSeconds = RefreshFrequency || this.refreshSeconds;
     const emptyMessage = units ? this.emptyMessage() : Message;
@@ -116,16 +113,8 @@ export class PlanTable {
   }
 
   private fail(): void {
-    this.keepShownPlan();
-    void this.notifications.showError(this.translation.translate('lbl_ErrorLoadStackplan'));
-  }
-
-  /** Towers name their units alike: those of one must never stand under the name of another. */
-  private keepShownPlan(): void {
-    const shown = this.shownPlan();
-    if (!shown || shown === this.plan()) return;
-    this.plan.set(shown);
-    // The failed request may have overtaken an update of this plan.
-    this.live.refresh();
+    // Towers name their units alike: those of one must never stand under the name of another.
+    this.plan.update((chosen) => this.shownPlan() ?? chosen);
+    this.live.tellOnce(this.translation.translate('lbl_ErrorLoadStackplan'));
   }
 }

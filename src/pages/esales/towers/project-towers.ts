@@ -1,13 +1,13 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { ResponseCode } from '#core/constants/response-code';
-import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { sectionCheck } from '#domain/projects/hidden-sections';
 import { pageProject } from '#domain/projects/selection/page-project';
+import { liveUnits } from '#domain/units/live-units';
 import type { StackPlanTableReply, TowerRecord } from '#domain/units/records/stack-table';
 import { towerContent, type TowerContent } from '#domain/units/tower-grid-model';
 import { keepUnchangedCells, type UnitCellModel } from '#domain/units/unit-cell';
@@ -20,21 +20,21 @@ import { load } from '#shared/page/load';
 export class ProjectTowers {
   private readonly units = inject(UnitService);
   private readonly statuses = inject(UnitStatuses);
-  private readonly notifications = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly project = pageProject();
   private readonly mayShow = sectionCheck('HideSP');
   private readonly records = signal<readonly TowerRecord[]>([]);
   private readonly request = load(
-    () => this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId }),
+    async () =>
+      answered(await this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId })),
     {
       loader: () => !this.records().length,
       onLoaded: (reply) => this.take(reply),
-      onError: () =>
-        void this.notifications.showError(this.translation.translate('lbl_ErrorLoadStackplan')),
+      onError: (error) => this.tellFailure(error),
     },
   );
+  private readonly live = liveUnits(() => this.request.run());
 
   readonly projectId: Id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
   readonly hasProject = computed(() => !!this.project.record());
@@ -52,17 +52,18 @@ export class ProjectTowers {
       })),
   }).asReadonly();
 
-  /** Gets the project and the statuses ready. False when the page can't or may not show them. */
+  /** Gets the project and the statuses ready, and follows the units. False when the page can't or may not show them. */
   async open({ embed }: { embed: boolean }): Promise<boolean> {
     if (!(await this.project.open(this.projectId))) return false;
     if (!embed && !this.mayShow(this.project.record())) return false;
     await this.statuses.load();
+    this.live.follow(this.projectId);
     return true;
   }
 
   /** Fetches the towers; those on screen stay when none come. */
   load(): Promise<boolean> {
-    return this.request.run();
+    return this.live.during(this.request.run());
   }
 
   /** Takes the towers that another page has loaded. */
@@ -81,7 +82,15 @@ export class ProjectTowers {
     const all = hasCode(reply, ResponseCode.PASS) ? UnitStackPlans : undefined;
     const towers = all?.filter((tower) => tower.Units?.length);
     if (towers?.length) return this.records.set(towers);
-    const message = towers ? this.translation.translate('lbl_NoUnitsYet') : Message;
-    if (message) void this.toasts.presentToast(message);
+    this.toast(towers ? this.translation.translate('lbl_NoUnitsYet') : Message);
+  }
+
+  private tellFailure(error: unknown): void {
+    if (error instanceof RefusedError) this.toast(error.message);
+    else this.live.tellOnce(this.translation.translate('lbl_ErrorLoadStackplan'));
+  }
+
+  private toast(message: string | null | undefined): void {
+    if (message) this.live.tellOnce(message, (text) => this.toasts.presentToast(text));
   }
 }

@@ -1,7 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import type { UnitStatus } from '#core/constants/unit-codes';
-import { NotificationService } from '#core/feedback/notification.service';
 import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import type { Id } from '#core/models/id';
@@ -31,7 +30,6 @@ export class ShownUnit {
   private readonly statuses = inject(UnitStatuses);
   private readonly globals = inject(GlobalService);
   private readonly rights = inject(Rights);
-  private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly own = pageProject();
   private unitId?: Id;
@@ -40,9 +38,7 @@ export class ShownUnit {
     loader: ({ loader }) => loader,
     onError: (error) => this.tellFailure(error),
   });
-  private readonly live = liveUnits(() => this.details.run({ loader: false }), {
-    pauseWhileCovered: true,
-  });
+  private readonly live = liveUnits(() => this.details.run({ loader: false }));
 
   readonly isLoaded = this.details.hasValue;
   /** The last request has failed. */
@@ -95,6 +91,8 @@ export class ShownUnit {
   /** Shows a status that the service has agreed to, without loading the unit again. */
   setStatus(status: UnitStatus): void {
     this.details.set({ unit: withStatus(this.unit(), status), holdEndsAt: this.holdEndsAt() });
+    // A reload on its way was dropped by that, and has to run again.
+    void this.live.during(Promise.resolve());
   }
 
   private async fetch(): Promise<LoadedUnit> {
@@ -104,14 +102,15 @@ export class ShownUnit {
       Sort: {},
       IsMarketplace: this.project().isMarketplace,
     });
+    const shown = this.details.value();
+    if (shown && hasCode(reply, ResponseCode.ZERO_STATE)) return shown;
     const { Unit } = accepted(reply);
     if (!Unit) throw new RefusedError(reply);
     const seconds = Unit.UnitHoldStatusDet?.SecondsLeft ?? 0;
     const unit = { ...Unit, Id: this.unitId! };
-    const held = this.details.value()?.unit;
     return {
       // The same record leaves the page as it is, with its open cards.
-      unit: sameData(held, unit) ? held! : unit,
+      unit: shown && sameData(shown.unit, unit) ? shown.unit : unit,
       holdEndsAt: seconds > 0 ? Date.now() + seconds * 1000 : undefined,
     };
   }
@@ -120,7 +119,7 @@ export class ShownUnit {
     const isRefusal = error instanceof RefusedError;
     if (isRefusal && hasCode(error.reply, ResponseCode.ZERO_STATE)) return;
     const key = isRefusal ? 'lbl_ErrorLoadUnitDetails' : 'lbl_ErrorLoadUnits';
-    void this.alerts.showError(this.translation.translate(key));
+    this.live.tellOnce(this.translation.translate(key));
   }
 
   /** An agency offers neither discounts nor add-ons. */

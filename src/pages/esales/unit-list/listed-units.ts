@@ -1,7 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { merge } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
-import { NotificationService } from '#core/feedback/notification.service';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { liveUnits } from '#domain/units/live-units';
@@ -26,10 +25,10 @@ interface UnitPage extends ListPage<UnitGroup> {
 export class ListedUnits implements Pager {
   private readonly units = inject(UnitService);
   private readonly choices = inject(ListChoices);
-  private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private project?: ProjectRecord;
-  private pagesHeld = 1;
+  /** None until the first page has arrived under the present choices. */
+  private pagesHeld = 0;
   private showsLoader = false;
 
   private readonly list = new PagedList<UnitGroup, UnitPage>((index) => this.fetchPage(index), {
@@ -44,8 +43,8 @@ export class ListedUnits implements Pager {
     onError: () => this.tellFailure(),
   });
   private readonly live = liveUnits(
-    () => (this.list.lastPage() ? this.allPages.run() : this.list.reload()),
-    { ignoreBookings: true, pauseWhileCovered: true },
+    () => (this.pagesHeld ? this.allPages.run() : this.list.reload()),
+    { ignoreBookings: true },
   );
 
   /** The groups that have units. */
@@ -75,21 +74,21 @@ export class ListedUnits implements Pager {
   async reload({ loader }: { loader: boolean }): Promise<void> {
     if (!this.project) return;
     this.showsLoader = loader;
+    this.pagesHeld = 0;
     await this.live.during(this.list.reload());
     this.showsLoader = false;
   }
 
   /** Asks for the next page, or for the one that failed. */
-  showMore(): Promise<void> {
-    return this.live.during(this.list.showMore());
+  async showMore(): Promise<void> {
+    const request = this.list.showMore();
+    // Only the user asks for a failed page again, so its outcome isn't handed on.
+    if (request) await this.live.during(request.then(() => undefined));
   }
 
   private async fetchPage(index: number): Promise<UnitPage> {
-    // A live reply on its way would undo this page. It is asked for again afterwards.
-    if (this.allPages.isLoading()) {
-      this.allPages.reset();
-      this.live.refresh();
-    }
+    // A live reply on its way would undo this page.
+    this.allPages.reset();
     const isFiltered = this.choices.filterApplied() > 0;
     const { groups, total } = await this.fetch(PAGE_SIZE, index);
     return { items: groups, isLast: index * PAGE_SIZE >= total, isFiltered };
@@ -107,6 +106,6 @@ export class ListedUnits implements Pager {
   }
 
   private tellFailure(): void {
-    void this.alerts.showError(this.translation.translate('lbl_ErrorLoadUnits'));
+    this.live.tellOnce(this.translation.translate('lbl_ErrorLoadUnits'));
   }
 }

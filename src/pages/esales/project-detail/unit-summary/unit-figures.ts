@@ -1,33 +1,36 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { NotificationService } from '#core/feedback/notification.service';
+import { answered } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import type { UnitSummary } from '#domain/projects/records/replies';
+import { liveUnits } from '#domain/units/live-units';
 import { load } from '#shared/page/load';
 
 /** So many types show until the user asks for all. */
 const FEW = 6;
 
-/** How many units of each type are free, as last heard. */
+/** How many units of each type are free, kept up to date. */
 @Injectable()
 export class UnitFigures {
   private readonly projects = inject(ProjectService);
-  private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
+  private project?: ProjectRecord;
   private readonly all = signal<readonly UnitSummary[]>([]);
   private readonly expanded = signal(false);
   private readonly summary = load(
-    ({ Id, isMarketplace }: ProjectRecord) =>
-      this.projects.getUnitSummary({ PropertyId: Id, IsMarketplace: isMarketplace }),
+    async ({ Id, isMarketplace }: ProjectRecord) =>
+      answered(
+        await this.projects.getUnitSummary({ PropertyId: Id, IsMarketplace: isMarketplace }),
+      ),
     {
       onLoaded: (reply) => this.take(reply.UnitSummaryList),
-      onError: () =>
-        this.notifications.showError(this.translation.translate('lbl_ErrorLoadUnitSummary')),
+      onError: () => this.live.tellOnce(this.translation.translate('lbl_ErrorLoadUnitSummary')),
     },
   );
+  private readonly live = liveUnits(() => this.summary.run(this.project!));
 
   readonly loading = this.summary.isLoading;
   readonly error = this.summary.failed;
@@ -45,9 +48,16 @@ export class UnitFigures {
     this.expanded.set(all);
   }
 
+  /** Starts to follow a project's units. */
+  follow(project: ProjectRecord): void {
+    this.project = project;
+    this.live.follow(project.Id);
+    this.reload();
+  }
+
   /** Fetches the figures; those at hand stay until new ones come. */
-  async loadUnitSummary(project: ProjectRecord): Promise<void> {
-    await this.summary.run(project);
+  reload(): void {
+    if (this.project) void this.live.during(this.summary.run(this.project));
   }
 
   private take(list: readonly UnitSummary[] | null | undefined): void {

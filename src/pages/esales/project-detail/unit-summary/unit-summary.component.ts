@@ -13,7 +13,6 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { floorPlansLink } from '#domain/projects/project-links';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import type { UnitSummary } from '#domain/projects/records/replies';
-import { liveUnits } from '#domain/units/live-units';
 import { unitListLink } from '#domain/units/unit-links';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
@@ -42,7 +41,6 @@ export class UnitSummaryComponent implements OnInit {
   readonly project = input.required<ProjectRecord>();
 
   protected readonly figures = inject(UnitFigures);
-  private readonly live = liveUnits(() => this.figures.loadUnitSummary(this.project()));
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = inject(PageNavigator);
   private readonly isProspect = inject(Rights).isProspect;
@@ -52,12 +50,7 @@ export class UnitSummaryComponent implements OnInit {
   protected readonly hideFloorplanSection = computed(() => !!this.detail.menuSetting()?.HideFP);
 
   ngOnInit(): void {
-    this.loadUnitSummary();
-    this.live.follow(this.project().Id);
-  }
-
-  protected loadUnitSummary(): void {
-    this.live.refresh();
+    this.figures.follow(this.project());
   }
 
   protected salesIcon({ AvailableUnitDesc }: UnitSummary): string | undefined {

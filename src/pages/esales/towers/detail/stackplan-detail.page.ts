@@ -11,9 +11,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { merge } from 'rxjs';
 import { ShareKind } from '#core/constants/share-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import { sameId } from '#core/functions/ids';
 import { LinkOpener } from '#core/platform/link-opener';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -25,11 +23,9 @@ import {
   type TappedUnit,
 } from '#domain/units/tower-grid/tower-grid.component';
 import { towerDetailLink, unitDetailsLink } from '#domain/units/unit-links';
-import { UnitService } from '#domain/units/unit.service';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { pageState } from '#shared/page/page-state';
-import { reloadOnChange } from '#shared/page/while-shown';
 import { ProjectTowers } from '../project-towers';
 import { detailLayout } from '../tower-layouts';
 import { TowerSharing } from '../tower-sharing';
@@ -83,10 +79,6 @@ export class StackplanDetailPage {
   constructor() {
     addBreadcrumb('lbl_StackPlanTable', this.pageTitle);
     drawsOwnBreadcrumbs();
-    const [events, units] = [inject(CommunicationService), inject(UnitService)];
-    reloadOnChange(merge(events.onBookingChanged(), units.onStatusChanged()), () =>
-      this.project.load(),
-    );
     void this.open();
   }
 

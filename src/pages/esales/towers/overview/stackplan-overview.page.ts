@@ -14,7 +14,6 @@ import type { Id } from '#core/models/id';
 import { LinkOpener } from '#core/platform/link-opener';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
-import { liveUnits } from '#domain/units/live-units';
 import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
 import {
   NvTowerGridComponent,
@@ -59,7 +58,6 @@ export class StackplanOverviewPage {
   );
   protected readonly project = inject(ProjectTowers);
   protected readonly view = inject(TowerView);
-  private readonly live = liveUnits(() => this.project.load(), { pauseWhileCovered: true });
 
   /** The unit in the side panel. */
   protected readonly panelUnitId = signal<Id | undefined>(undefined);
@@ -106,9 +104,7 @@ export class StackplanOverviewPage {
   }
 
   private async open(): Promise<void> {
-    if (!(await this.project.open(this.view))) return;
-    this.live.follow(this.project.projectId);
-    this.live.refresh();
+    if (await this.project.open(this.view)) await this.project.load();
   }
 
   private showInPanel({ Id, x }: TappedUnit): void {
