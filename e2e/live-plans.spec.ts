@@ -1,8 +1,11 @@
+import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
+import { UnitStatus } from '#core/constants/unit-codes';
 import { expect, test } from './fixture';
 import { colleague, holder, joined } from './live';
+import { button } from './screen';
 import { BEN, GRACE } from './session';
-import { unitId } from './units';
+import { unitCards, unitId } from './units';
 
 test.use({ user: GRACE });
 
@@ -46,3 +49,82 @@ for (const [plan, address, role, tag] of [
       await pages[1]!.context().close();
     },
   );
+
+/** Plays that the user looks at another tab, or comes back. */
+async function lookAway(page: Page, isAway: boolean): Promise<void> {
+  await page.evaluate(
+    (visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {
+        configurable: true,
+        value: visibilityState,
+      });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isAway ? 'hidden' : 'visible',
+  );
+}
+
+test(
+  'without a socket every live page shows a hold by itself, and asks for nothing while out of sight',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    const name = '#20-01';
+    const setStatus = holder(page, 'getunitstable');
+    const minute = () => page.clock.fastForward(60_000);
+    const requests = async () => {
+      const endpoints = ['getunitstable', 'unitsummary', 'getunitinfolist', 'getunitdetails'];
+      const logs = await Promise.all(endpoints.map((endpoint) => control.log(endpoint)));
+      return logs.flat().map(({ endpoint }) => endpoint);
+    };
+    /** `unit` finds what the page shows for each status. */
+    const expectHold = async (unit: (status: string) => Locator) => {
+      await expect(unit('Available')).toBeVisible();
+      await setStatus(unitId(name));
+      await minute();
+      await expect(unit('On hold')).toBeVisible();
+      await setStatus(unitId(name), UnitStatus.AVAILABLE);
+    };
+    await page.clock.install();
+    await control.socket({ refuse: true });
+
+    await page.goto(`/project/${HARBOUR_ONE}/stack-plan/${idOf('plan', 101)}`);
+    await expectHold((status) => button(page, `${name}, ${status}`));
+
+    await page.goto(`/project/${HARBOUR_ONE}/stackplan-overview/full`);
+    const tower = page.getByRole('grid', { name: 'Tower A' });
+    await expectHold((status) => tower.getByRole('gridcell', { name: `${name}, ${status}` }));
+    await minute();
+    await tower.getByRole('gridcell', { name }).click();
+    await button(page, 'View unit details').click();
+    const details = page.locator('app-unit-details .status').first();
+    await expectHold((status) => details.filter({ hasText: status }));
+
+    await page.goto(`/project-detail/${HARBOUR_ONE}`);
+    const studios = page.locator('app-unit-summary article').filter({ hasText: 'Studio' });
+    const free = parseInt(await studios.getByText('/55').innerText());
+    await expectHold((status) =>
+      studios.getByText(`${status === 'Available' ? free : free - 1}/55`, { exact: true }),
+    );
+
+    await page.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+    const card = unitCards(page).filter({ hasText: name });
+    await expectHold((status) => card.filter({ hasText: status }));
+
+    await card.click();
+    await expect(details).toBeVisible();
+    await control.clearLog();
+    await expectHold((status) => details.filter({ hasText: status }));
+    await minute();
+    await expect(details).toHaveText('Available');
+    expect(new Set(await requests())).toEqual(new Set(['getunitdetails']));
+
+    await lookAway(page, true);
+    await setStatus(unitId(name));
+    await control.clearLog();
+    for (let minutes = 0; minutes < 5; minutes++) await minute();
+    expect(await requests()).toEqual([]);
+    await lookAway(page, false);
+    await expect(details).toHaveText('On hold');
+    expect(await requests()).toEqual(['getunitdetails']);
+  },
+);

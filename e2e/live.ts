@@ -27,19 +27,22 @@ export async function colleague(
 }
 
 /**
- * Returns a function that holds a unit straight at the service, as the page's user. Call it before the page sends a
- * request to `endpoint`, which tells who that is.
+ * Returns a function that holds a unit straight at the service, or gives it another status, as the page's user. Call it
+ * before the page sends a request to `endpoint`, which tells who that is.
  */
-export function holder(page: Page, endpoint: string): (UnitId: string) => Promise<void> {
+export function holder(
+  page: Page,
+  endpoint: string,
+): (UnitId: string, StatusId?: UnitStatus) => Promise<void> {
   const sent = page.waitForRequest(`**/${endpoint}`);
-  return async (UnitId) => {
+  return async (UnitId, StatusId = UnitStatus.ON_HOLD) => {
     const request = await sent;
     const fields = Object.entries(request.postDataJSON() as object);
     const user = fields.filter(
       ([name]) => !/^(Filter|PropertyId|SiteplanId|IsMarketplace)$/.test(name),
     );
     const reply = await page.request.post(request.url().replace(endpoint, 'unitstatusupdate'), {
-      data: { ...Object.fromEntries(user), UnitId, StatusId: UnitStatus.ON_HOLD },
+      data: { ...Object.fromEntries(user), UnitId, StatusId },
     });
     expect(await reply.json()).toMatchObject({ Code: '0' });
   };

@@ -260,7 +260,7 @@ test.describe('with animations', () => {
       await click(page, lot(free[0]!.index));
       await expect(picture(page)).toBeHidden();
       expect(await isPulsing(page)).toBe(false);
-      await Promise.all([nextReply(page, 'GetSitePlanUpdate'), hold(free[0]!.Id)]);
+      await hold(free[0]!.Id);
       await page.goBack();
       await expect(picture(page)).toBeVisible();
       await shows(page, free[0]!.index, 'yellow');

@@ -104,7 +104,8 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await page.goBack();
     await button(page, 'Leave full screen').click();
 
-    expect(await control.log('getunitstable')).toEqual([]);
+    // The single tower has followed the update; the overview waits until it is back.
+    expect(await control.log('getunitstable')).toHaveLength(1);
     await Promise.all([nextReply(page, 'getunitstable'), button(page, 'Back to Overview').click()]);
     await expect(tower(page, 'Tower C')).toBeVisible();
   });

@@ -105,27 +105,27 @@ describe('SocketService', () => {
     expect(sockets).toHaveLength(2);
   });
 
-  it.each(['disconnect', 'connect_error'])(
-    'tries again after a %s, less and less often, while a page listens',
-    async (failure) => {
-      const page = await listen();
-      const pauses = [1, 2, 4, 8, 16, 32, 60, 60];
-      for (const [failed, pause] of pauses.entries()) {
-        receive(failed ? failure : 'disconnect');
-        await wait(pause - 0.01);
-        expect(sockets).toHaveLength(failed + 1);
-        await wait(0.01);
-        expect(sockets).toHaveLength(failed + 2);
-      }
-      expect(states).toEqual([true, false]);
+  it.each([
+    ['refused', ['connect_error']],
+    ['accepted only to be closed', ['connect', 'disconnect']],
+  ])('tries again less and less often while it is %s, and a page listens', async (_, failure) => {
+    const page = await listen();
+    receive('disconnect');
+    const pauses = [1, 2, 4, 8, 16, 32, 60, 60];
+    for (const [failures, pause] of pauses.entries()) {
+      await wait(pause - 0.01);
+      expect(sockets).toHaveLength(failures + 1);
+      await wait(0.01);
+      expect(sockets).toHaveLength(failures + 2);
+      failure.forEach(receive);
+    }
+    expect(states.slice(0, 2)).toEqual([true, false]);
 
-      receive(failure);
-      service.disconnect();
-      page.unsubscribe();
-      await wait(120);
-      expect(sockets).toHaveLength(pauses.length + 1);
-    },
-  );
+    service.disconnect();
+    page.unsubscribe();
+    await wait(120);
+    expect(sockets).toHaveLength(pauses.length + 1);
+  });
 
   it('tries again at once when the network is back', async () => {
     await listen();

@@ -28,7 +28,7 @@ export class SocketService {
   private closing = false;
   /** The projects that the pages listen to; each new connection joins them. */
   private readonly rooms = new Set<Id>();
-  /** Undefined until the outcome of the first attempt is known. */
+  /** Undefined while nothing speaks against a connection, but there is none yet. */
   private readonly connected = signal<boolean | undefined>(undefined);
   private connectedAt = 0;
   private readonly pauses = new GrowingPauses(1000, () => MINUTE);
@@ -69,7 +69,7 @@ export class SocketService {
     return !!this.connected();
   }
 
-  /** Whether the connection is wanted, and it isn't known yet if there will be one. */
+  /** Whether a first attempt is under way, which will most likely succeed soon. */
   isOpening(): boolean {
     return this.isWanted && this.connected() === undefined;
   }
@@ -111,10 +111,10 @@ export class SocketService {
     this.tell(false);
   }
 
-  /** The app is in the background: a connection stays for a minute, an attempt ends. */
+  /** The app goes to the background, where a connection stays for a minute. */
   private rest(): void {
     this.leftAt = Date.now();
-    this.closingInBackground = setTimeout(() => this.close(), this.connected() ? MINUTE : 0);
+    this.closingInBackground = setTimeout(() => this.close(), MINUTE);
   }
 
   private resume(): void {
@@ -135,7 +135,8 @@ export class SocketService {
   private close(): void {
     this.drop();
     this.pauses.reset();
-    this.tell(undefined);
+    // Where none could be had, pages don't wait for the next.
+    if (this.connected()) this.tell(undefined);
   }
 
   private drop(): void {

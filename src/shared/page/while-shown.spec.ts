@@ -6,15 +6,20 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { PageBars } from '#core/events/page-bars';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from './breadcrumbs';
 import { fullScreen } from './full-screen';
+import { reloadOnChange } from './while-shown';
 
 @Component({ selector: 'app-wide', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class WidePage {
   readonly shown = signal('');
+  readonly changes = new Subject<string>();
+  readonly reload = vi.fn<(changes: readonly string[]) => unknown>();
 
   constructor() {
+    reloadOnChange(this.changes, this.reload);
     addBreadcrumb('Lead', this.shown);
     fullScreen();
     drawsOwnBreadcrumbs();
@@ -77,4 +82,23 @@ it('names a page in the breadcrumbs after what it shows, also while it is covere
   expect(breadCrumbs()).toMatchObject([{ name: 'Dana Koh' }]);
   page.destroy();
   expect(breadCrumbs()).toEqual([]);
+});
+
+it('reloads a covered page once it is back, and again for what a failed reload was to show', async () => {
+  const page = open();
+  const { changes, reload } = page.componentInstance;
+  const comeBack = async () => {
+    tell(page, 'ionViewWillLeave');
+    tell(page, 'ionViewWillEnter');
+    await Promise.resolve();
+  };
+  tell(page, 'ionViewWillLeave');
+  for (const change of ['a', 'b']) changes.next(change);
+  expect(reload).not.toHaveBeenCalled();
+
+  reload.mockResolvedValueOnce(false);
+  for (let time = 0; time < 3; time++) await comeBack();
+  expect(reload.mock.calls).toEqual([[['a', 'b']], [['a', 'b']]]);
+  changes.next('c');
+  expect(reload).toHaveBeenLastCalledWith(['c']);
 });

@@ -72,19 +72,26 @@ export function isCovered(): Signal<boolean> {
   return covered.asReadonly();
 }
 
-/** Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is back. */
+/**
+ * Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is back.
+ * The changes of a reload that resolves with false, since it failed, stay noted for the next.
+ */
 export function reloadOnChange<T>(
   changes: Observable<T>,
   reload: (changes: readonly T[]) => unknown,
 ): void {
   const covered = isCovered();
   let noted: T[] = [];
+  const catchUp = async () => {
+    const taken = noted;
+    noted = [];
+    if ((await reload(taken)) === false) noted = [...taken, ...noted];
+  };
   changes.pipe(takeUntilDestroyed()).subscribe((change) => {
-    if (covered()) noted.push(change);
-    else reload([change]);
+    noted.push(change);
+    if (!covered()) void catchUp();
   });
   whileShown(() => {
-    if (noted.length) reload(noted);
-    noted = [];
+    if (noted.length) void catchUp();
   });
 }
