@@ -104,7 +104,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await page.goBack();
     await button(page, 'Leave full screen').click();
 
-    // The single tower has followed the update; the overview waits until it is back.
+    // The overview has only noted the hold.
     expect(await control.log('getunitstable')).toHaveLength(1);
     await Promise.all([nextReply(page, 'getunitstable'), button(page, 'Back to Overview').click()]);
     await expect(tower(page, 'Tower C')).toBeVisible();

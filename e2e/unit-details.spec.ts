@@ -77,10 +77,10 @@ test(
     await control.socket({ refuse: true });
     await page.goto(unitPage('#06-02'));
     await expect(page.getByRole('timer')).toHaveText(/It will be released in (29|30)m/);
-    // The service's clock isn't put forward.
-    await control.next('getunitdetails', { times: 9, hold: true });
     await expect(page.getByText('This unit is on hold by Ann Lee.')).toBeVisible();
     await expect(button(page, 'Sell / Reserve')).toBeDisabled();
+    // Without a connection the page asks how the unit stands. The countdown doesn't depend on the answers.
+    await control.next('getunitdetails', { hold: true, times: 99 });
     await page.clock.fastForward('20:00');
     await expect(page.getByRole('timer')).toHaveText(/in 9m/);
     await page.clock.fastForward('10:00');

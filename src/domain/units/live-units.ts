@@ -12,8 +12,8 @@ import { ReloadSchedule } from './reload-schedule';
 import { UnitService } from './unit.service';
 
 export interface LiveUnitsOptions {
-  /** Seconds between reloads while there is no connection; 45 when absent. */
-  pollSeconds?: () => number;
+  /** Seconds between reloads while there is no connection, where the service has named them; else 45. */
+  pollSeconds?: () => number | undefined;
   /** The page deals with the bookings made on this device itself. */
   ignoreBookings?: boolean;
 }
@@ -48,7 +48,7 @@ export class LiveUnits {
     reload: () => this.reload(),
     isOnScreen: () => !this.isCovered && this.appLife.inFront(),
     hears: () => (this.socket.isOpening() ? undefined : this.socket.socketConnected()),
-    pollPause: () => (this.options.pollSeconds?.() ?? 45) * 1000,
+    pollPause: () => (this.options.pollSeconds?.() || 45) * 1000,
   });
 
   constructor(

@@ -31,7 +31,7 @@ export class PlanTable {
   private readonly translation = inject(TranslationService);
 
   private project?: ProjectRecord;
-  private refreshSeconds = 45;
+  private refreshSeconds?: number;
   private readonly plan = signal<StackPlan | undefined>(undefined);
   private readonly filter = signal<RequestFilter>({});
   private readonly answer = signal<Answer | undefined>(undefined);

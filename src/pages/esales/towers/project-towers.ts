@@ -34,7 +34,9 @@ export class ProjectTowers {
       onError: (error) => this.tellFailure(error),
     },
   );
-  private readonly live = liveUnits(() => this.request.run());
+  private readonly live = liveUnits(() => this.request.run(), {
+    pollSeconds: () => this.request.value()?.RefreshFrequency,
+  });
 
   readonly projectId: Id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
   readonly hasProject = computed(() => !!this.project.record());
