@@ -40,6 +40,8 @@ export class LiveUnits {
   private readonly appLife = inject(AppLife);
   private readonly page = inject(DestroyRef);
   private isCovered = false;
+  /** Before `follow` there is nothing to reload. */
+  private isFollowing = false;
   /** What the user has heard, until a reload has nothing to tell. */
   private told?: string;
   private hasTold = false;
@@ -57,14 +59,15 @@ export class LiveUnits {
   ) {
     onCover((covered) => {
       this.isCovered = covered;
-      this.schedule.update();
+      this.updateSchedule();
     });
-    this.appLife.changes.pipe(takeUntilDestroyed()).subscribe(() => this.schedule.update());
+    this.appLife.changes.pipe(takeUntilDestroyed()).subscribe(() => this.updateSchedule());
   }
 
   /** Starts to listen for the changes in a project. Call it once. */
   follow(projectId: Id): void {
     if (this.page.destroyed) return;
+    this.isFollowing = true;
     merge(
       this.options.ignoreBookings ? EMPTY : this.events.onBookingChanged(),
       // While there is a connection, the service tells of these as of any other change.
@@ -73,6 +76,7 @@ export class LiveUnits {
       .pipe(takeUntilDestroyed(this.page))
       .subscribe(() => this.refresh());
     if (this.globals.isSocketApplicable()) this.join(projectId);
+    this.updateSchedule();
   }
 
   /** Something may have changed: reloads as soon as the requests under way and the pause after a failure allow. */
@@ -98,6 +102,10 @@ export class LiveUnits {
     if (message === this.told) return;
     this.told = message;
     show(message);
+  }
+
+  private updateSchedule(): void {
+    if (this.isFollowing) this.schedule.update();
   }
 
   private async reload(): Promise<boolean> {
