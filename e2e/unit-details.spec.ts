@@ -139,7 +139,7 @@ test(
     await control.next('getunitdetails', { fail: 500 });
     await page.goto(unitPage('#05-02'));
     await answer(page, 'The units could not be loaded.');
-    await button(page, 'Reload').click();
+    // The page tries again by itself.
     await button(page, 'Unit interest (3)').click();
     await expect(page.getByRole('heading', { level: 2 })).toHaveText([
       '1st priority (2)',
