@@ -35,6 +35,8 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     const fitted = await widthOf(page);
     await button(page, 'Zoom in').dblclick();
     await expect.poll(() => widthOf(page)).toBeGreaterThan(2 * fitted);
+    // The largest tower fills a part of the page only, away from its middle.
+    await expect(unit(page, '#10-03')).toBeInViewport();
 
     await unit(page, '#05-05').hover();
     const before = (await unit(page, '#05-05').boundingBox())!;

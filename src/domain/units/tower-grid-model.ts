@@ -41,10 +41,13 @@ export interface TowerContent {
   statusData: StatusShare[];
 }
 
-/** A tower ready to draw; sizes are pixels. */
-export interface TowerGridModel extends TowerContent {
+export interface CellSize {
   rowHeight: number;
   colWidth: number;
+}
+
+/** A tower ready to draw; sizes are pixels. */
+export interface TowerGridModel extends TowerContent, CellSize {
   fontSize: number;
   fontSizeHeader: number;
   /** How many lines fit into a cell; below 1 is none. */
@@ -77,15 +80,23 @@ export function towerContent(
   };
 }
 
-/** Lays a tower out; one more row is for the stack labels. The cells are those of `content`, not copies. */
+/** The cells with which a tower fills its room; one more row is for the stack labels. */
+export function cellSize({ units }: TowerContent, { gridHeight, gridWidth }: GridSize): CellSize {
+  return {
+    rowHeight: gridHeight / (units.length + 1),
+    colWidth: (gridWidth - stackDefaults.colHeaderWidth) / (units[0]?.length || 1),
+  };
+}
+
+/** Lays a tower out. The cells are those of `content`, not copies. */
 export function towerGrid(content: TowerContent, size: GridSize): TowerGridModel {
-  const { colHeaderWidth, gapBetweenItems: gap } = stackDefaults;
-  const rowHeight = size.gridHeight / (content.units.length + 1);
+  const { gapBetweenItems: gap } = stackDefaults;
+  const { rowHeight, colWidth } = cellSize(content, size);
   return {
     ...content,
     headerCol: setOpacity(FONT_SIZE_HEADER, rowHeight, content.headerCol),
     rowHeight,
-    colWidth: (size.gridWidth - colHeaderWidth) / (content.units[0]?.length || 1),
+    colWidth,
     fontSize: FONT_SIZE,
     fontSizeHeader: FONT_SIZE_HEADER,
     noOfItemsCanBeShown: Math.floor((rowHeight - gap) / (FONT_SIZE + gap)),

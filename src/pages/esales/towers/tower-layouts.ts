@@ -1,5 +1,6 @@
 import {
   type CellField,
+  cellSize,
   type GridSize,
   setOpacity,
   type TowerContent,
@@ -27,19 +28,44 @@ export interface TowerLayout extends GridSize {
   showsAllFields: boolean;
 }
 
-/** How many towers stand in a row. */
-export function towersPerRow(count: number): number {
-  return Math.ceil(Math.sqrt(count));
+/** All towers of a project in rows. */
+export interface OverviewLayout extends TowerLayout {
+  size: Size;
+  /** How many towers stand in a row. */
+  columns: number;
 }
 
-/** All towers in a section of that size. */
-export function overviewLayout(towers: readonly TowerContent[], section: Size): TowerLayout {
-  const columns = towersPerRow(towers.length);
-  const rows = Math.ceil(towers.length / columns);
-  return inBoxes(towers, {
-    width: (section.width - OVERVIEW_PADDING.width) / columns - TOWER_MARGIN.width,
-    height: (section.height - OVERVIEW_PADDING.height) / rows - TOWER_MARGIN.height,
-  });
+/** All towers in an area, and then enlarged, in as many columns as give the largest cells before that. */
+export function overviewLayout(
+  towers: readonly TowerContent[],
+  area: Size,
+  zoom: number,
+): OverviewLayout {
+  const columns = bestColumns(towers, area);
+  const size = { width: area.width * zoom, height: area.height * zoom };
+  return { ...inBoxes(towers, overviewBox(size, towers.length, columns)), size, columns };
+}
+
+function bestColumns(towers: readonly TowerContent[], area: Size): number {
+  let [best, longest] = [1, -Infinity];
+  for (let columns = 1; columns <= towers.length; columns++) {
+    const { width, height } = overviewBox(area, towers.length, columns);
+    if (columns > 1 && width < LEAST.width) break;
+    const cells = towers.map((tower) => cellSize(tower, { gridWidth: width, gridHeight: height }));
+    // The shorter side counts: a text needs both.
+    const side = Math.min(...cells.flatMap(({ colWidth, rowHeight }) => [colWidth, rowHeight]));
+    if (side > longest) [best, longest] = [columns, side];
+  }
+  return best;
+}
+
+/** The room of each of `count` towers. */
+function overviewBox({ width, height }: Size, count: number, columns: number): Size {
+  const rows = Math.ceil(count / columns);
+  return {
+    width: (width - OVERVIEW_PADDING.width) / columns - TOWER_MARGIN.width,
+    height: (height - OVERVIEW_PADDING.height) / rows - TOWER_MARGIN.height,
+  };
 }
 
 /** One tower that fills an area, and then is enlarged. */

@@ -23,7 +23,7 @@ import { towerDetailLink, towersOverviewLink, unitDetailsLink } from '#domain/un
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { ProjectTowers } from '../project-towers';
-import { overviewLayout, totalAvailablePercentage, towersPerRow } from '../tower-layouts';
+import { overviewLayout, totalAvailablePercentage } from '../tower-layouts';
 import { TowerSharing } from '../tower-sharing';
 import { TowerStageComponent } from '../tower-stage/tower-stage.component';
 import { TowerView } from '../tower-view';
@@ -67,10 +67,8 @@ export class StackplanOverviewPage {
   });
   /** None until there are towers and room for them. */
   protected readonly layout = computed(() => {
-    const [towers, area, zoom] = [this.project.contents(), this.view.area(), this.view.zoom()];
-    if (!towers.length || !area) return undefined;
-    const size = { width: area.width * zoom, height: area.height * zoom };
-    return { ...overviewLayout(towers, size), size, columns: towersPerRow(towers.length) };
+    const [towers, area] = [this.project.contents(), this.view.area()];
+    return towers.length && area ? overviewLayout(towers, area, this.view.zoom()) : undefined;
   });
 
   constructor() {

@@ -1,10 +1,11 @@
 import {
-  afterRenderEffect,
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   effect,
   type ElementRef,
   inject,
+  Injector,
   input,
   output,
   viewChild,
@@ -26,6 +27,7 @@ import { ProjectTowers } from '../project-towers';
 import { TowerSharing } from '../tower-sharing';
 import { TowerView } from '../tower-view';
 import { DragScrollDirective } from './drag-scroll.directive';
+import { middleCell, scrollToMiddle } from './middle-cell';
 import { TowerTooltipComponent } from './tower-tooltip.component';
 
 /**
@@ -68,13 +70,11 @@ export class TowerStageComponent {
   protected readonly ellipsisItems = inject(TowerSharing).ellipsisItems;
   protected readonly unitStatusArray = inject(UnitStatuses).list;
   private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
-  /** How far the area was scrolled last: the browser has cut that short by the time a zoom out is drawn. */
-  private scrolled = { left: 0, top: 0 };
+  private readonly injector = inject(Injector);
 
   constructor() {
     const size = elementSize(this.area);
     effect(() => this.view.area.set(size()));
-    this.keepMiddleOnZoom();
   }
 
   /** Moves the towers to the left by so many pixels. */
@@ -82,27 +82,15 @@ export class TowerStageComponent {
     this.area().nativeElement.scrollBy({ left, behavior: 'smooth' });
   }
 
-  protected onScroll({ scrollLeft: left, scrollTop: top }: HTMLElement): void {
-    this.scrolled = { left, top };
-    this.view.closeTooltip();
+  /** Zooms by `step`, and keeps the units that are in view there. */
+  protected zoom(step: () => void): void {
+    const area = this.area().nativeElement;
+    const cell = middleCell(area);
+    step();
+    afterNextRender(() => cell && scrollToMiddle(area, cell), { injector: this.injector });
   }
 
   protected share({ value }: MenuOption): void {
     this.shared.emit(value as ShareKind);
-  }
-
-  private keepMiddleOnZoom(): void {
-    let before = this.view.zoom();
-    afterRenderEffect(() => {
-      const factor = this.view.zoom() / before;
-      before = this.view.zoom();
-      if (factor === 1) return;
-      const area = this.area().nativeElement;
-      const scaled = (offset: number, length: number) =>
-        (offset + length / 2) * factor - length / 2;
-      const { left, top } = this.scrolled;
-      area.scrollTo(scaled(left, area.offsetWidth), scaled(top, area.offsetHeight));
-      this.onScroll(area);
-    });
   }
 }
