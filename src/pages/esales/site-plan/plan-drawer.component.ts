@@ -7,6 +7,7 @@ import {
   linkedSignal,
 } from '@angular/core';
 import type { Id } from '#core/models/id';
+import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { UnitStatuses } from '#domain/units/unit-statuses';
@@ -21,7 +22,7 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
   selector: 'app-plan-drawer',
   imports: [DrawerComponent, NvTabButtonsComponent],
   template: `
-    <app-drawer #drawer>
+    <app-drawer #drawer [label]="handleText()">
       <app-nv-tab-buttons
         drawerHead
         noShadow
@@ -41,11 +42,6 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
     </app-drawer>
   `,
   styles: `
-    /* Clear of the bubble of offered leads. */
-    app-nv-tab-buttons {
-      margin-inline-start: max(0px, var(--nv-bubble-width, 0px) - var(--nv-4));
-    }
-
     ul {
       display: grid;
       grid-template-columns: 1fr 1fr;
@@ -81,6 +77,7 @@ export class PlanDrawerComponent {
 
   private readonly translation = inject(TranslationService);
   private readonly statuses = inject(UnitStatuses);
+  private readonly isDesktop = inject(Viewport).isDesktop;
 
   protected readonly Tab = Tab;
   protected readonly selectedTab = linkedSignal<Id>(() =>
@@ -95,6 +92,10 @@ export class PlanDrawerComponent {
     const facilities = tab(Tab.FACILITIES, 'lbl_Facilities');
     return this.hasUnits() ? [tab(Tab.LEGEND, 'lbl_UnitStatusLegend'), facilities] : [facilities];
   });
+  /** On a wide screen the shut drawer hides its tabs. */
+  protected readonly handleText = computed(() =>
+    this.isDesktop() ? this.tabData()[0]!.value : undefined,
+  );
   protected readonly legend = computed(() =>
     legendOf(this.project().UnitFilterSettings, this.statuses.list()),
   );
