@@ -19,12 +19,18 @@ describe('the marks of a plan', () => {
 
   it.each([
     [2, SOLD.Color],
-    [99, FREE.Color],
-  ])('follow an update to status %i', (UnitStatusId, Color) => {
+    [99, '#CCCCCC'],
+    [undefined, FREE.Color],
+  ])('follow an update to status %s', (UnitStatusId, Color) => {
     const updates = [{ Id: 7, InterestCount: 4, UnitStatusId }, { Id: 'elsewhere' }];
     const updated = withUpdates(plan, updates, statusOf);
     expect(updated.MapJson?.[0]).toMatchObject({ Name: 'Lot 7', InterestCount: 4, Color });
     expect(withUpdates(updated, updates, statusOf)).toBe(updated);
+  });
+
+  it('are grey for a unit that loads with an unlisted status', () => {
+    const [unit] = withUnits(plan, [{ Id: 7, StatusId: 99 }], statusOf).MapJson!;
+    expect(unit).toMatchObject({ Color: '#CCCCCC', Alpha: undefined });
   });
 });
 

@@ -4,6 +4,9 @@ import type { PlanUnit, SitePlanMapItem, SitePlanRecord, UnitUpdate } from './si
 
 type StatusOf = (code: Id | undefined) => StatusSetting | undefined;
 
+/** Of a status that the organisation doesn't list. */
+const UNLISTED = { Color: '#CCCCCC', Alpha: undefined };
+
 /** Whether any item of a plan is a unit. */
 export function hasUnits(plan: SitePlanRecord | undefined): boolean {
   return !!plan?.MapJson?.some(({ Id }) => Id);
@@ -22,7 +25,7 @@ export function withUnits(
     if (!unit) return { ...item, Inactive: true };
     const { Inactive, Name, UnitType, Fields, StatusId } = unit;
     const marks = { Inactive, Name, UnitType, Fields, UnitStatusId: StatusId };
-    return { ...item, ...marks, ...coloursOf(statusOf(StatusId)) };
+    return { ...item, ...marks, ...coloursOf(StatusId, statusOf) };
   });
 }
 
@@ -38,7 +41,7 @@ export function withUpdates(
     if (!update) return item;
     const { InterestCount, UnitStatusId } = update;
     if (InterestCount === item.InterestCount && UnitStatusId === item.UnitStatusId) return item;
-    return { ...item, InterestCount, UnitStatusId, ...coloursOf(statusOf(UnitStatusId)) };
+    return { ...item, InterestCount, UnitStatusId, ...coloursOf(UnitStatusId, statusOf) };
   });
 }
 
@@ -53,9 +56,14 @@ export function withAllItems(plan: SitePlanRecord): SitePlanRecord {
   return mapItems(plan, (item) => (item.Inactive ? { ...item, Inactive: false } : item));
 }
 
-/** An unknown status leaves the colours as they are. */
-function coloursOf(status: StatusSetting | undefined): Pick<SitePlanMapItem, 'Color' | 'Alpha'> {
-  return status ? { Color: status.Color, Alpha: status.Alpha } : {};
+/** A unit without a status keeps its colours. */
+function coloursOf(
+  code: Id | null | undefined,
+  statusOf: StatusOf,
+): Pick<SitePlanMapItem, 'Color' | 'Alpha'> {
+  if (code == null) return {};
+  const { Color, Alpha } = statusOf(code) ?? UNLISTED;
+  return { Color, Alpha };
 }
 
 function mapItems(
