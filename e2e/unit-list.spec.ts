@@ -86,6 +86,35 @@ test(
   },
 );
 
+test(
+  'lists all units when the filters fail to load, but not when it was opened for free ones',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    const failure = page
+      .locator('app-unit-list')
+      .getByText('The unit filters could not be loaded.');
+    // The project page asks for them, too.
+    const failTwice = () => control.next('getunitfiltersetting', { fail: 500, times: 2 });
+    await failTwice();
+    await openUnitList(page, 1);
+    await expect(failure).toBeVisible();
+    await button(page, 'Reload').click();
+    await expect(button(page, /Filter by/)).toBeVisible();
+    await expect(failure).toBeHidden();
+
+    await failTwice();
+    await control.clearLog();
+    await page.goto(`/project-detail/${idOf('project', LINDEN_COURT)}`);
+    await button(page, 'Units available').first().click();
+    await expect(failure).toBeVisible();
+    expect(await control.log(LIST)).toEqual([]);
+    await button(page, 'Reload').click();
+    await expect(unitCards(page).first()).toContainText('Available');
+    expect(await lastRequest(control)).toMatchObject({ Filter: { Status: ['441850000'] } });
+  },
+);
+
 test('finds a unit, releases it on its card, and opens it', async ({ page, control }) => {
   await openUnitList(page, 1);
   await button(page, 'Search units').click();

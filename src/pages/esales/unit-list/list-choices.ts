@@ -26,12 +26,16 @@ export class ListChoices {
   readonly sortData = this.options.asReadonly();
   readonly selectedSort = this.sort.asReadonly();
 
-  /** Takes over a project's filters and sort options. */
-  prepare(project: ProjectRecord, preselection: UnitListState['filter']): void {
+  /** Takes over a project's sort options. */
+  offerSort(project: ProjectRecord): void {
     const options = project.SettingJsonObj?.[0]?.UnitSortOptions ?? [];
     const { Field } = options.find(({ IsDefault }) => IsDefault) ?? DEFAULT_UNIT_SORT;
     this.options.set(options);
     this.sort.set({ ...DEFAULT_UNIT_SORT, Field });
+  }
+
+  /** Takes over a project's filters, with some values selected. */
+  offerFilters(project: ProjectRecord, preselection: UnitListState['filter']): void {
     this.filters.set(filterChange(unitFilters(project, preselection), InOut.IN));
   }
 

@@ -1,7 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
-import { ToastService } from '#core/feedback/toast.service';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { mediaOf } from '#domain/projects/cache/synced-project';
@@ -9,18 +8,17 @@ import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectFinder } from '#domain/projects/selection/project-finder';
 
-/** Fetches what the selected project lacks for its unit list. Each step tells its failure, and then returns nothing. */
+/** Fetches what the selected project lacks for its unit list. */
 @Injectable()
 export class ListProject {
   private readonly projects = inject(ProjectService);
   private readonly finder = inject(ProjectFinder);
   private readonly loading = inject(LoadingService);
   private readonly alerts = inject(NotificationService);
-  private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
 
-  /** An own project with its settings and media. */
+  /** An own project with its settings and media; none after a failure, which it tells. */
   async loadPropertyDetail(id: Id): Promise<ProjectRecord | undefined> {
     const project = await this.finder.findDetail(id).catch(() => null);
     if (!project) return this.fail('lbl_ErrorLoadProperty');
@@ -31,15 +29,13 @@ export class ListProject {
     return this.keep({ ...project, ...mediaOf(reply), IsMediaLoaded: true });
   }
 
-  /** The project with the filters of its units, where it has any. */
-  async loadUnitFilterSettings(project: ProjectRecord): Promise<ProjectRecord | undefined> {
+  /** The project with the filters of its units, where it has any. Fails silently: the page itself says so. */
+  async loadUnitFilterSettings(project: ProjectRecord): Promise<ProjectRecord> {
     if (project.UnitFilterSettings) return project;
-    const reply = await this.projects.getUnitFilterSetting(queryOf(project)).catch(() => undefined);
-    if (reply?.FilterSettings)
-      return this.keep({ ...project, UnitFilterSettings: reply.FilterSettings });
-    if (reply) return project;
-    void this.toasts.presentToast(this.translation.translate('lbl_ErrorLoadUnitFilterSetting'));
-    return undefined;
+    const reply = await this.projects.getUnitFilterSetting(queryOf(project));
+    const { FilterSettings } = reply;
+    if (FilterSettings) return this.keep({ ...project, UnitFilterSettings: FilterSettings });
+    return project;
   }
 
   private async keep(project: ProjectRecord): Promise<ProjectRecord> {

@@ -64,8 +64,9 @@ export class ListedUnits implements Pager {
     );
   }
 
-  /** Takes up a project, and listens for the changes of its units. */
+  /** Takes up the page's project, and listens for the changes of its units. */
   follow(project: ProjectRecord): void {
+    if (this.project) return;
     this.project = project;
     this.live.follow(project.Id);
   }

@@ -7,6 +7,7 @@ import type { FilterChange, SortOption } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
+import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
 import { pageProject } from '#domain/projects/selection/page-project';
 import { PriceDisclaimerComponent } from '#domain/units/price-disclaimer.component';
@@ -18,6 +19,7 @@ import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directiv
 import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
@@ -39,6 +41,7 @@ import { ListedUnits } from './listed-units';
   imports: [
     PAGE_FRAME,
     IonFooter,
+    LoadFailureComponent,
     MoreCardsComponent,
     NvRefresherComponent,
     NvRegisterFooterComponent,
@@ -69,6 +72,17 @@ export class UnitListPage {
   protected readonly list = inject(ListedUnits);
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly opening = load(() => this.open());
+  protected readonly filters = load(
+    (project: ProjectRecord) => this.source.loadUnitFilterSettings(project),
+    {
+      onLoaded: (project) => {
+        this.project.change({ UnitFilterSettings: project.UnitFilterSettings });
+        this.choices.offerFilters(project, this.preselection());
+      },
+    },
+  );
+  /** The filter values that the page was opened with. */
+  protected readonly preselection = computed(() => this.state()?.filter);
   protected readonly perRelease = computed(() => !!this.settings()?.AllowSetNotRelease);
   /** There is no unit to sort or filter. */
   protected readonly zeroState = computed(() => this.list.isEmpty() && !this.list.isFiltered());
@@ -106,7 +120,18 @@ export class UnitListPage {
 
   protected doRefresh({ target }: RefresherCustomEvent): void {
     void target.complete();
-    void this.startOver();
+    if (this.filters.failed()) void this.loadUnits({ loader: true });
+    else void this.startOver();
+  }
+
+  /** Loads the filters, then the units. Without filters it would list sold units to a user who wants to see free ones. */
+  protected async loadUnits({ loader }: { loader: boolean }): Promise<void> {
+    const project = this.project.record();
+    if (!project) return;
+    const hasFilters = await this.filters.run(project);
+    if (!hasFilters && this.preselection()) return;
+    this.list.follow(project);
+    await this.list.reload({ loader });
   }
 
   protected clearAllFilters(): void {
@@ -136,15 +161,8 @@ export class UnitListPage {
       : await this.source.loadPropertyDetail(this.state()?.propertyId ?? selected.Id);
     if (!project) return;
     this.project.select(project);
-    this.list.follow(project);
-
-    const [withFilters] = await Promise.all([
-      this.source.loadUnitFilterSettings(project),
-      this.statuses.load(),
-    ]);
-    if (!withFilters) return;
-    this.project.change({ UnitFilterSettings: withFilters.UnitFilterSettings });
-    this.choices.prepare(withFilters, this.state()?.filter);
-    await this.list.reload({ loader: false });
+    this.choices.offerSort(project);
+    await this.statuses.load();
+    await this.loadUnits({ loader: false });
   }
 }
