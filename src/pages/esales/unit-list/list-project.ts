@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { mediaOf } from '#domain/projects/cache/synced-project';
@@ -33,8 +34,9 @@ export class ListProject {
   async loadUnitFilterSettings(project: ProjectRecord): Promise<ProjectRecord> {
     if (project.UnitFilterSettings) return project;
     const reply = await this.projects.getUnitFilterSetting(queryOf(project));
-    const { FilterSettings } = reply;
-    if (FilterSettings) return this.keep({ ...project, UnitFilterSettings: FilterSettings });
+    if (reply.FilterSettings)
+      return this.keep({ ...project, UnitFilterSettings: reply.FilterSettings });
+    answered(reply); // a refusal doesn't mean that there are no filters
     return project;
   }
 
