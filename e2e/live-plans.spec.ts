@@ -90,9 +90,11 @@ test(
     await page.goto(`/project/${HARBOUR_ONE}/stack-plan/${idOf('plan', 101)}`);
     await expectHold((status) => button(page, `${name}, ${status}`));
 
-    await page.goto(`/project/${HARBOUR_ONE}/stackplan-overview/full`);
     const tower = page.getByRole('grid', { name: 'Tower A' });
-    await expectHold((status) => tower.getByRole('gridcell', { name: `${name}, ${status}` }));
+    for (const towers of [`stackplan-detail/${idOf('plan', 101)}`, 'stackplan-overview/full']) {
+      await page.goto(`/project/${HARBOUR_ONE}/${towers}`);
+      await expectHold((status) => tower.getByRole('gridcell', { name: `${name}, ${status}` }));
+    }
     await minute();
     await tower.getByRole('gridcell', { name }).click();
     await button(page, 'View unit details').click();

@@ -76,19 +76,34 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
   });
 
-  test('are paged through one by one, and the overview catches up afterwards', async ({
+  test('are paged through one by one, live, and the overview catches up afterwards', async ({
     page,
     control,
   }) => {
-    const live = joined(page);
+    const [live, hold] = [joined(page), holder(page, 'getunitstable')];
+    const reply = page.waitForResponse('**/getunitstable');
     await page.goto(overview());
     await live;
-    await button(page, 'Tower B').click();
+    const { UnitStackPlans } = (await (await reply).json()) as { UnitStackPlans: object[] };
+    await Promise.all([nextReply(page, 'getunitstable'), button(page, 'Tower B').click()]);
+
+    // The tower stays, though it has become the first.
+    await control.next('getunitstable', { reply: { UnitStackPlans: UnitStackPlans.slice(1) } });
+    await control.socket({ room: HARBOUR_ONE });
+    await expect(button(page, 'Previous tower')).toBeDisabled();
     await expect(page.getByRole('heading', { name: 'Tower B' })).toBeVisible();
-    await control.clearLog();
     await control.socket({ room: HARBOUR_ONE });
     await button(page, 'Previous tower').dblclick();
     await expect(page.locator('app-stackplan-detail [aria-current]')).toHaveText('Tower A');
+
+    await button(page, 'Zoom in').click();
+    await expect(unit(page, '#10-03')).toBeInViewport();
+    const place = await unit(page, '#10-03').boundingBox();
+    await control.clearLog();
+    await hold(unitId('#10-03'));
+    await expect(unit(page, '#10-03, On hold')).toBeVisible();
+    expect(await unit(page, '#10-03').boundingBox()).toEqual(place);
+    await button(page, 'Zoom out').click();
     expect(await barriers(page, 'app-stackplan-detail')).toEqual([]);
 
     await tower(page).focus();

@@ -31,10 +31,9 @@ export const towersOverviewLink = new PageLink<never, 'id' | 'embed'>(
   RoutePaths.STACKPLAN_OVERVIEW,
 );
 
-/** The towers that the overview has loaded, and the one to show. */
+/** The towers that the overview has loaded. */
 export interface TowerDetailState {
   towers: readonly TowerRecord[];
-  selectedTowerIndex: number;
 }
 /** Transient, since the browser would take long to copy thousands of units. */
 export const towerDetailLink = new PageLink<TowerDetailState, 'id' | 'stackId'>(

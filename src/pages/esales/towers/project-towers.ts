@@ -43,7 +43,7 @@ export class ProjectTowers {
   /** Those with units. */
   readonly towers = this.records.asReadonly();
   /** There is nothing to show, since no request has succeeded yet. */
-  readonly failed = computed(() => this.request.failed() && !this.records().length);
+  readonly failed = computed(() => this.request.lastFailed() && !this.records().length);
   /** What each of them holds. */
   readonly contents = linkedSignal<TowerContent[], readonly TowerContent[]>({
     source: () => this.records().map((tower) => towerContent(tower, this.statuses.list())),

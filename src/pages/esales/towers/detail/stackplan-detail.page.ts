@@ -32,7 +32,7 @@ import { TowerSharing } from '../tower-sharing';
 import { TowerStageComponent } from '../tower-stage/tower-stage.component';
 import { TowerView } from '../tower-view';
 
-/** One tower at a time, as it was when it was loaded, but for what the user has done since. */
+/** One tower at a time, live. */
 @Component({
   selector: 'app-stackplan-detail',
   imports: [NvStackProgressBarComponent, NvTowerGridComponent, TowerStageComponent, TranslatePipe],
@@ -53,13 +53,15 @@ export class StackplanDetailPage {
   protected readonly navigator = pageNavigator();
   protected readonly view = inject(TowerView);
 
-  /** At first that of the address, or of the overview; it stays when the towers are loaded anew. */
+  /** At first that of the address, else the first; it stays when the towers are loaded anew. */
   protected readonly selectedTowerIndex = linkedSignal<readonly TowerRecord[], number>({
     source: this.project.towers,
     computation: (towers, before) => {
-      if (before?.source.length) return before.value;
-      const ofAddress = towers.findIndex(({ Id }) => sameId(Id, this.stackId));
-      return this.state?.selectedTowerIndex ?? Math.max(ofAddress, 0);
+      const shown = before?.source.at(before.value)?.Id ?? this.stackId;
+      return Math.max(
+        towers.findIndex(({ Id }) => sameId(Id, shown)),
+        0,
+      );
     },
   });
   protected readonly lastIndex = computed(() => this.project.towers().length - 1);
@@ -105,8 +107,9 @@ export class StackplanDetailPage {
 
   private async open(): Promise<void> {
     if (!(await this.project.open(this.view))) return;
+    // They are on screen at once, but may be out of date.
     if (this.state) this.project.adopt(this.state.towers);
-    else await this.project.load();
+    await this.project.load();
   }
 
   private async download(): Promise<void> {

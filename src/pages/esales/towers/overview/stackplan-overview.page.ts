@@ -14,6 +14,7 @@ import type { Id } from '#core/models/id';
 import { LinkOpener } from '#core/platform/link-opener';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { SharedAddresses } from '#domain/projects/shared-addresses';
+import type { TowerRecord } from '#domain/units/records/stack-table';
 import { NvStackProgressBarComponent } from '#domain/units/stack-progress-bar/stack-progress-bar.component';
 import {
   NvTowerGridComponent,
@@ -77,10 +78,9 @@ export class StackplanOverviewPage {
     void this.open();
   }
 
-  protected openTower(selectedTowerIndex: number): void {
-    const towers = this.project.towers();
-    const params = { id: this.project.projectId, stackId: towers[selectedTowerIndex]!.Id };
-    void this.navigator.open(towerDetailLink.at(params), { towers, selectedTowerIndex });
+  protected openTower({ Id }: TowerRecord): void {
+    const link = towerDetailLink.at({ id: this.project.projectId, stackId: Id });
+    void this.navigator.open(link, { towers: this.project.towers() });
   }
 
   /** In the side panel; from inside a frame, in a new window of the prospects' app. */
