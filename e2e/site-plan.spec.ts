@@ -159,7 +159,7 @@ test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async (
 test(
   'a filter takes units off the plan, and only the newest counts',
   { tag: '@phone' },
-  async ({ page, control, expectedErrors }) => {
+  async ({ page, control }) => {
     const { free, taken } = await openGround(page);
     const freeLot = free[0]!.index;
     await toggleStatusFilter(page, 'Available');
@@ -174,15 +174,58 @@ test(
     await shows(page, taken.index, 'nothing');
     await replyLate(page, control, 'GetUnitsForSiteplan');
     await shows(page, freeLot, 'nothing');
+  },
+);
 
+test(
+  'what fails to load leaves the plan under its own name, and the filter comes later',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
-    await control.next('GetSitePlanById', { fail: 500 });
-    await button(page, 'Ground').click();
-    await page.locator('ion-modal').getByText('Villas').click();
-    await answer(page, 'getSiteplan error');
+    await page.clock.install();
+    const { free } = await openGround(page);
+    await control.next('GetUnitsForSiteplan', { fail: 500 });
+    await toggleStatusFilter(page, 'Available');
+    await answer(page, 'getSiteplanUpdate error');
+    await shows(page, free[0]!.index, 'green');
+
+    for (const [effect, message] of [
+      [{ fail: 500 }, 'getSiteplan error'],
+      [{ reply: { Code: '1', Message: 'This plan is being drawn.' } }, 'This plan is being drawn.'],
+    ] as const) {
+      await control.next('GetSitePlanById', effect);
+      await button(page, 'Ground').click();
+      await page.locator('ion-modal').getByText('Villas').click();
+      await answer(page, message);
+      await expect(button(page, 'Ground')).toBeVisible();
+    }
+
+    await page.clock.fastForward(30_000);
+    await shows(page, free[0]!.index, 'nothing');
     await expect(picture(page)).toHaveAttribute('src', /Ground/);
-    const [first, second] = await control.log('GetSitePlanById');
-    expect(second?.body['Filter']).not.toEqual(first?.body['Filter']);
+  },
+);
+
+test(
+  'a first plan that fails to load offers to reload, and comes by itself',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.clock.install();
+    // A new connection would reload at once.
+    await control.socket({ refuse: true });
+    await control.next('GetSitePlanById', { fail: 500 });
+    await control.next('GetSitePlanById', { hold: true });
+    await page.goto(GROUND);
+    await answer(page, 'getSiteplan error');
+    await expect(button(page, 'Ground')).toBeVisible();
+
+    await page.clock.fastForward(7_000);
+    await expect.poll(async () => (await control.log('GetSitePlanById')).length).toBe(2);
+    await expect(button(page, 'Reload')).toBeVisible();
+    await control.release('GetSitePlanById');
+    await expect(picture(page)).toBeVisible();
+    await expect(button(page, 'Reload')).toBeHidden();
   },
 );
 

@@ -37,6 +37,7 @@ export class Load<T, Args extends unknown[] = []> {
   private readonly page = inject(DestroyRef);
   private readonly loaded = signal<T | undefined>(undefined);
   private readonly state = signal<ResourceStatus>('idle');
+  private readonly outcome = signal<ResourceStatus>('idle');
   private pending?: { hideLoader?: () => void };
 
   /** What was loaded last. It stays during the next request, and when that fails. */
@@ -44,6 +45,8 @@ export class Load<T, Args extends unknown[] = []> {
   readonly status = this.state.asReadonly();
   readonly isLoading = computed(() => ['loading', 'reloading'].includes(this.state()));
   readonly failed = computed(() => this.state() === 'error');
+  /** Like `failed`, but also while the next request is on its way: for what reloads by itself. */
+  readonly lastFailed = computed(() => this.outcome() === 'error');
   readonly hasValue = computed(() => this.loaded() !== undefined);
 
   constructor(
@@ -120,5 +123,6 @@ export class Load<T, Args extends unknown[] = []> {
     this.pending?.hideLoader?.();
     this.pending = undefined;
     this.state.set(status);
+    if (!untracked(this.isLoading)) this.outcome.set(status);
   }
 }

@@ -1,7 +1,13 @@
 import { computed, inject, signal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { sameId } from '#core/functions/ids';
-import { accepted, answered, hasCode, RefusedError } from '#core/functions/reply-codes';
+import {
+  accepted,
+  answered,
+  hasCode,
+  RefusedError,
+  refusalText,
+} from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -20,6 +26,8 @@ import type {
 } from './site-plan-record';
 
 const DEFAULT_POLL_SECONDS = 60;
+const PLAN_FAILED = 'getSiteplan error';
+const UPDATE_FAILED = 'getSiteplanUpdate error';
 
 /** Thrown when the plan itself got no reply, which has an alert of its own. */
 class PlanUnreachable extends Error {}
@@ -39,20 +47,21 @@ export class PlanLoader {
   private readonly units = inject(UnitService);
   private readonly statusOf = (code: Id | undefined) => this.units.getStatus(code);
   private readonly shown = signal<Shown | undefined>(undefined);
-  /** What the user chose last. It differs from what is shown while it loads, and after that has failed. */
-  private wanted?: SitePlanQuery;
+  /** What the user chose last. It differs from what is shown while it loads, and until a failed filter has loaded. */
+  private readonly wanted = signal<SitePlanQuery | undefined>(undefined);
 
-  private readonly chain = load(
-    (query: SitePlanQuery, held?: SitePlanRecord) => this.fetchPlan(query, held),
-    {
-      loader: (_, held) => !held,
-      onLoaded: (plan, query) => this.show({ query, plan }),
-      onError: (error) => this.report(error),
-    },
-  );
+  private readonly chain = load<
+    SitePlanRecord,
+    [query: SitePlanQuery, held?: SitePlanRecord, isRetry?: boolean]
+  >((query, held) => this.fetchPlan(query, held), {
+    loader: (_, held, isRetry) => !held && !isRetry,
+    onLoaded: (plan, query) => this.shown.set({ query, plan }),
+    onError: (error) => this.fail(error),
+  });
   private readonly updates = load((shown: Shown) => this.fetchPresentState(shown), {
     onLoaded: (plan, before) => this.replace(before, plan),
-    onError: (error) => this.report(error),
+    // A refusal leaves the map as it is, without a word.
+    onError: (error) => error instanceof RefusedError || this.live.tellOnce(UPDATE_FAILED),
   });
   private readonly live = liveUnits(() => this.updateData(), {
     pollSeconds: () => Math.max(this.plan()?.RefreshFrequency ?? 0, 0) || DEFAULT_POLL_SECONDS,
@@ -61,8 +70,11 @@ export class PlanLoader {
   /** The plan on show, its units marked. It stays until the next one has arrived whole. */
   readonly plan = (): SitePlanRecord | undefined => this.shown()?.plan;
 
+  /** The id of the plan on show, or of the one that is to replace it. */
+  readonly planId = computed(() => this.wanted()?.SiteplanId);
+
   /** There is no plan to show, since none could be loaded yet. */
-  readonly failed = computed(() => this.chain.failed() && !this.shown());
+  readonly failed = computed(() => this.chain.lastFailed() && !this.shown());
 
   /** Shows a project's first plan, and follows the project's units from then on. */
   start({ Id, isMarketplace }: ProjectRecord, SiteplanId: Id): Promise<void> {
@@ -72,26 +84,34 @@ export class PlanLoader {
 
   /** Loads another plan, or the same one anew. The filter stays in force. */
   async switchTo(SiteplanId: Id): Promise<void> {
-    if (this.wanted) await this.request({ ...this.wanted, SiteplanId });
+    const wanted = this.wanted();
+    if (wanted) await this.request({ ...wanted, SiteplanId });
   }
 
   /** Sends the last request anew. */
   async retry(): Promise<void> {
-    if (this.wanted) await this.request(this.wanted);
+    const wanted = this.wanted();
+    if (wanted) await this.request(wanted);
   }
 
   /** Leaves only the units that pass a filter on the plan. */
   async filterBy(Filter: RequestFilter): Promise<void> {
-    if (!this.wanted) return;
-    const shown = this.shown();
-    const held = sameId(shown?.query.SiteplanId, this.wanted.SiteplanId) ? shown?.plan : undefined;
-    const query = { ...this.wanted, Filter };
-    await this.request(query, held && !hasFilter(query) ? withAllItems(held) : held);
+    const wanted = this.wanted();
+    if (!wanted) return;
+    const query = { ...wanted, Filter };
+    await this.request(query, this.heldFor(query));
   }
 
   private async request(query: SitePlanQuery, held?: SitePlanRecord): Promise<void> {
-    this.wanted = query;
+    this.wanted.set(query);
     await this.live.during(this.chain.run(query, held));
+  }
+
+  /** The plan on show, when only its units need to be asked for. */
+  private heldFor(query: SitePlanQuery): SitePlanRecord | undefined {
+    const shown = this.shown();
+    if (!sameId(shown?.query.SiteplanId, query.SiteplanId)) return undefined;
+    return shown && !hasFilter(query) ? withAllItems(shown.plan) : shown?.plan;
   }
 
   /** The plan unless it is held, then its units, then how they stand now. */
@@ -130,13 +150,11 @@ export class PlanLoader {
     return answered(reply).UnitUpdates ?? [];
   }
 
-  private show(shown: Shown): void {
-    this.shown.set(shown);
-  }
-
-  /** Asks about the plan on show, so that it stays right even when the switch to another has failed. */
+  /** Asks again for what the user wants and doesn't see yet, else how the plan on show stands now. */
   private async updateData(): Promise<boolean> {
-    const shown = this.shown();
+    const [wanted, shown] = [this.wanted(), this.shown()];
+    if (wanted && wanted !== shown?.query)
+      return this.chain.run(wanted, this.heldFor(wanted), true);
     return !shown || !hasUnits(shown.plan) || this.updates.run(shown);
   }
 
@@ -145,12 +163,15 @@ export class PlanLoader {
     if (this.shown() === before && plan !== before.plan) this.shown.set({ ...before, plan });
   }
 
-  /** A refusal leaves the map as it is, without a word. */
-  private report(error: unknown): void {
-    if (error instanceof RefusedError) return;
-    this.live.tellOnce(
-      error instanceof PlanUnreachable ? 'getSiteplan error' : 'getSiteplanUpdate error',
-    );
+  /** Goes back to the plan on show, whose units must never stand under the name of another. The filter stays wanted. */
+  private fail(error: unknown): void {
+    const query = this.shown()?.query;
+    if (query)
+      this.wanted.update((wanted) =>
+        wanted && wanted.Filter !== query.Filter ? { ...query, Filter: wanted.Filter } : query,
+      );
+    const isPlan = error instanceof PlanUnreachable || error instanceof RefusedError;
+    this.live.tellOnce(refusalText(error) ?? (isPlan ? PLAN_FAILED : UPDATE_FAILED));
   }
 }
 

@@ -75,6 +75,8 @@ export class SitePlanPage {
   private readonly planList = projectPlans();
   private readonly map = viewChild.required(CanvasMapComponent);
   private readonly siteplans = signal<readonly SitePlanEntry[]>([]);
+  /** The plan that the page was opened with; the list may lack it. */
+  private readonly firstPlan = signal<Partial<SitePlanEntry> | undefined>(undefined);
 
   protected readonly ListType = ListType;
   protected readonly project = pageProject();
@@ -83,7 +85,9 @@ export class SitePlanPage {
   protected readonly isDesktop = inject(Viewport).isDesktop;
   /** The phone's bar over the map; a tap on the bare map hides it. */
   protected readonly showHeader = signal(true);
-  protected readonly selectedSiteplan = signal<Partial<SitePlanEntry> | undefined>(undefined);
+  protected readonly selectedSiteplan = computed(
+    () => this.siteplans().find(({ Id }) => sameId(Id, this.loader.planId())) ?? this.firstPlan(),
+  );
   protected readonly siteplanOptions = computed(() =>
     planOptions(this.siteplans(), this.selectedSiteplan()?.Id),
   );
@@ -128,12 +132,10 @@ export class SitePlanPage {
 
     const state = given ?? (await this.planList.findSitePlan(project, planId));
     if (!state) return;
-    const plan = { Id: planId, ...state.selectedSiteplan };
-    const listed = state.siteplans.find(({ Id }) => sameId(Id, plan.Id));
-    this.siteplans.set(state.siteplans);
-    this.selectedSiteplan.set(listed ?? plan);
-
     await this.statuses.load();
+    const plan = { Id: planId, ...state.selectedSiteplan };
+    this.siteplans.set(state.siteplans);
+    this.firstPlan.set(plan);
     await this.loader.start(project, plan.Id);
   }
 
@@ -141,7 +143,6 @@ export class SitePlanPage {
   private async showPlan(id: Id): Promise<void> {
     const plan = this.siteplans().find(({ Id }) => sameId(Id, id));
     if (!plan) return;
-    this.selectedSiteplan.set(plan);
     this.showHeader.set(true);
     await this.loader.switchTo(plan.Id);
   }

@@ -54,7 +54,7 @@ export class PlanTable {
   readonly landed = computed(() => this.shownPlan()?.Type === LANDED);
   readonly isEmpty = computed(() => !!this.answer() && !this.answer()?.table);
   /** There is nothing to show, since no request has succeeded yet. */
-  readonly failed = computed(() => this.request.failed() && !this.answer());
+  readonly failed = computed(() => this.request.lastFailed() && !this.answer());
   readonly emptyMessage = computed(() => this.answer()?.emptyMessage);
   /** None while there is nothing to draw. */
   readonly rows = linkedSignal<StackTable | undefined, TableRows | undefined>({
