@@ -150,12 +150,12 @@ export class PlanLoader {
     return answered(reply).UnitUpdates ?? [];
   }
 
-  /** Asks again for what the user wants and doesn't see yet, else how the plan on show stands now. */
+  /** Asks how the plan on show stands now, and again for what the user wants to see instead. */
   private async updateData(): Promise<boolean> {
     const [wanted, shown] = [this.wanted(), this.shown()];
-    if (wanted && wanted !== shown?.query)
-      return this.chain.run(wanted, this.heldFor(wanted), true);
-    return !shown || !hasUnits(shown.plan) || this.updates.run(shown);
+    const isUpdated = !shown || !hasUnits(shown.plan) || this.updates.run(shown);
+    if (!wanted || wanted === shown?.query) return isUpdated;
+    return this.chain.run(wanted, this.heldFor(wanted), true);
   }
 
   /** Does nothing when another plan or filter has come on show meanwhile. */
