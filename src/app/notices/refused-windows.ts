@@ -8,20 +8,19 @@ import { TranslationService } from '#core/translation/translation.service';
 export class RefusedWindows {
   private readonly windows = inject(NewWindows);
   private readonly alerts = inject(NotificationService);
-  private readonly translation = inject(TranslationService);
+  private readonly translate = inject(TranslationService).translate;
 
   /** Called once; it lasts for the whole run. */
   subscribeToRefusals(): void {
-    const text = (key: string) => this.translation.translate(key);
     this.windows.refused.subscribe((address) => {
       const question = `Open ${new URL(address, document.baseURI).host} in a new window?`;
       const open = () => this.windows.open(address);
       // Not `ConfirmAsync`, which closes when the page changes, as it does after a booking.
       void this.alerts.CustomConfirmAsync(
-        text('lbl_Confirm'),
+        this.translate('lbl_Confirm'),
         question,
-        text('lbl_Ok'),
-        text('lbl_Cancel'),
+        this.translate('lbl_Ok'),
+        this.translate('lbl_Cancel'),
         open,
       );
     });

@@ -42,7 +42,7 @@ export class ShownUnit {
 
   readonly isLoaded = this.details.hasValue;
   /** The last request has failed. */
-  readonly failed = this.details.failed;
+  readonly failed = this.details.lastFailed;
   readonly name = computed(() => unitName(this.details.value()?.unit));
   readonly project = computed(() => this.own.record()!);
   readonly unit = computed(() => this.details.value()!.unit);

@@ -33,7 +33,7 @@ export class UnitFigures {
   private readonly live = liveUnits(() => this.summary.run(this.project!));
 
   readonly loading = this.summary.isLoading;
-  readonly error = this.summary.failed;
+  readonly error = this.summary.lastFailed;
   /** Prospects see how many units are free. */
   readonly viewStatus = computed(() => !!this.summary.value()?.ViewStatus);
   readonly unitSummaryExpanded = this.expanded.asReadonly();
