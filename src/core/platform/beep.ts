@@ -1,4 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent, take } from 'rxjs';
 
 const PITCH = 880;
 const SECONDS = 0.25;
@@ -15,7 +17,9 @@ export class Beep {
       const audio = (this.audio = new AudioContext());
       void audio.resume().then(() => audio.suspend());
     };
-    inject(DOCUMENT).addEventListener('click', prepare, { capture: true, once: true });
+    fromEvent(inject(DOCUMENT), 'click', { capture: true })
+      .pipe(take(1), takeUntilDestroyed())
+      .subscribe(prepare);
   }
 
   /** Sounds once. */

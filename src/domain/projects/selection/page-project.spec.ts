@@ -12,8 +12,9 @@ class TestPage {
 describe('pageProject', () => {
   const open = () => {
     const fixture = TestBed.createComponent(TestPage);
-    const tell = (event: string) =>
-      (fixture.nativeElement as HTMLElement).dispatchEvent(new Event(event));
+    const page = fixture.nativeElement as HTMLElement;
+    page.id = ''; // by its id the next page would remove it
+    const tell = (event: string) => page.dispatchEvent(new Event(event));
     tell('ionViewWillEnter');
     return {
       project: fixture.componentInstance.project,
