@@ -61,7 +61,11 @@ test.describe('a sales representative', () => {
       await page.clock.install({ time: now - DAY });
       await page.goto('/home');
       const day = home(page).locator('app-nv-calendar-button');
-      const stepTo = (name: string) => press(day, name);
+      const stepTo = async (name: string) => {
+        const before = await day.innerText();
+        await press(day, name);
+        await expect(day).not.toHaveText(before);
+      };
       await expect(section(page, /^Tasks on this day/)).toBeVisible();
       const yesterday = await day.innerText();
       await stepTo('Next day');

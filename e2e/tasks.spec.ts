@@ -228,7 +228,7 @@ test(
   { tag: '@phone' },
   async ({ page, control }) => {
     await page.addInitScript(() => {
-      window.open = (address) => ((document.body.dataset['opened'] = String(address)), null);
+      window.open = (address) => ((document.body.dataset['opened'] = String(address)), window);
     });
     await openLead(page, DANA);
     await press(page.locator('app-lead-header'), 'WhatsApp');

@@ -19,7 +19,7 @@ const sideBar = (page: Page) => page.locator('app-desktop-sidebar');
 /** Returns the function that tells the address last opened in a new window. */
 async function watchWindows(page: Page): Promise<() => Promise<string | undefined>> {
   await page.addInitScript(() => {
-    window.open = (address) => ((document.body.dataset['opened'] = String(address)), null);
+    window.open = (address) => ((document.body.dataset['opened'] = String(address)), window);
   });
   return () => page.evaluate(() => document.body.dataset['opened']);
 }
