@@ -4,7 +4,7 @@ import { findChromium } from './tools/chromium.mjs';
 // Each worker starts a demo organisation of its own: see e2e/fixture.ts.
 export default defineConfig({
   testDir: 'e2e',
-  testIgnore: 'sweep/**',
+  testIgnore: ['**/e2e/sweep/**', '**/e2e/webkit/**'],
   fullyParallel: true,
   workers: '100%',
   // With every core busy, a step may take several times as long as alone.

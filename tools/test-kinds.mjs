@@ -6,6 +6,7 @@ const tsc = 'node_modules/typescript/bin/tsc';
 const vitest = 'node_modules/vitest/vitest.mjs';
 const playwright = 'node_modules/@playwright/test/cli.js';
 const sweep = [playwright, 'test', '--config=playwright.sweep.config.ts'];
+const webkit = [playwright, 'test', '--config=playwright.webkit.config.ts'];
 
 /**
  * What a kind of check runs, side by side. `settled` means that unchanged files can't change its outcome.
@@ -46,6 +47,8 @@ export const kinds = {
   browser: { commands: [[playwright, 'test']] },
   // Every screen as every user, and under every trouble. It takes long, so only who asks for it gets it.
   sweep: { commands: [sweep] },
+  // The main flow in the engine of Safari, before a release.
+  webkit: { commands: [webkit] },
 };
 
 /** The order of a whole run; the kinds of one row run side by side. */
@@ -58,6 +61,7 @@ export const rows = [['format', 'lint', 'types', 'build'], ['unit'], ['browser']
 export function commandFor(file) {
   if (file.startsWith('src/')) return [ng, 'test', '--watch=false', `--include=${file}`];
   if (file.startsWith('e2e/sweep/')) return [...sweep, file];
+  if (file.startsWith('e2e/webkit/')) return [...webkit, file];
   if (file.startsWith('e2e/')) return [playwright, 'test', file];
   return [vitest, 'run', '--globals', file];
 }

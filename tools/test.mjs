@@ -7,6 +7,7 @@ import { runNode } from './node-process.mjs';
 import { installPackages } from './packages.mjs';
 import { commandFor, kinds, rows } from './test-kinds.mjs';
 import { runAll } from './test-run.mjs';
+import { installWebKit } from './webkit.mjs';
 
 const choice = process.argv[2]?.replace(/^\.\//, '');
 if (choice && !kinds[choice] && !existsSync(choice)) {
@@ -14,10 +15,12 @@ if (choice && !kinds[choice] && !existsSync(choice)) {
   process.exit(1);
 }
 
-const inBrowser = /^(browser$|sweep$|e2e\/)/.test(choice ?? '');
+const inWebKit = /^(webkit$|e2e\/webkit\/)/.test(choice ?? '');
+const inBrowser = inWebKit || /^(browser$|sweep$|e2e\/)/.test(choice ?? '');
 
 installPackages();
-if (!choice || inBrowser) await installChromium();
+if (inWebKit) await installWebKit();
+else if (!choice || inBrowser) await installChromium();
 if (choice) await runOne(choice);
 else {
   await makeIcons();
