@@ -1,10 +1,13 @@
 import { Injectable } from '@angular/core';
 
-/** The styles that reach a picture. Copying all of them, several hundred, takes a minute for a plan of 5,000 units. */
+/**
+ * The styles that reach a picture. Copying all of them, several hundred, takes a minute for a plan of 5,000 units.
+ * `text-overflow` stays out: Safari draws texts a trace wider there, and "Tower A" would become "Tower…".
+ */
 const STYLES =
   `display position box-sizing width height flex gap align-items justify-content grid-template-columns
   grid-template-rows margin padding border-width border-style border-color border-radius box-shadow background-color
-  background-clip color font-family font-size font-weight font-stretch line-height text-align text-overflow white-space
+  background-clip color font-family font-size font-weight font-stretch line-height text-align white-space
   overflow opacity filter`.split(/\s+/);
 
 /** Pictures of parts of a page. */
