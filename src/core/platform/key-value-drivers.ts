@@ -1,4 +1,4 @@
-import { clear, createStore, del, get, keys, set } from 'idb-keyval';
+import { clear, createStore, del, get, keys, set, type UseStore } from 'idb-keyval';
 
 const DATABASE = '__nvdb';
 const STORE = '_nvstore';
@@ -16,7 +16,15 @@ export interface KeyValueDriver {
 
 /** The browser's database; fails when it can't be opened. */
 export async function openDatabase(): Promise<KeyValueDriver> {
-  const store = createStore(DATABASE, STORE);
+  const database = createStore(DATABASE, STORE);
+  // A transaction would commit by itself once its replies have arrived. Safari freezes a page that is left, for Back:
+  // one left before that would hold the database, and the next page would wait for it for good.
+  const store: UseStore = (mode, use) =>
+    database(mode, (values) => {
+      const result = use(values);
+      values.transaction.commit();
+      return result;
+    });
   await keys(store);
   return {
     get: (key) => get(key, store),
