@@ -71,16 +71,15 @@ export class DebianWebKit implements WebKitPage {
     return this.command('execute/sync', { script, args: [value] });
   }
 
-  async waitForEvent(): Promise<{ url(): string }> {
-    const windows = () => call<string[]>('GET', `${this.session}/window/handles`);
+  async addresses(): Promise<string[]> {
     const own = await call<string>('GET', `${this.session}/window`);
-    const before = await windows();
-    const opened = async () => (await windows()).find((handle) => !before.includes(handle));
-    await expect.poll(opened, 'a new window').toBeDefined();
-    await this.command('window', { handle: await opened() });
-    const address = await call<string>('GET', `${this.session}/url`);
+    const found: string[] = [];
+    for (const handle of await call<string[]>('GET', `${this.session}/window/handles`)) {
+      await this.command('window', { handle });
+      found.push(await call('GET', `${this.session}/url`));
+    }
     await this.command('window', { handle: own });
-    return { url: () => address };
+    return found;
   }
 
   private async act(source: object): Promise<void> {

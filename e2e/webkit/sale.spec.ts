@@ -14,9 +14,16 @@ const test = base.extend<{ organisation: Organisation; safari: WebKitPage }>({
     organisation.stop();
   },
   safari: async ({ playwright }, use) => {
-    const debian = hasDebianWebKit();
-    const browser = debian ? await DebianWebKit.open() : await playwright.webkit.launch();
-    await use(browser instanceof DebianWebKit ? browser : await browser.newPage());
+    if (hasDebianWebKit()) {
+      const page = await DebianWebKit.open();
+      await use(page);
+      return page.close();
+    }
+    const browser = await playwright.webkit.launch();
+    const page = await browser.newPage();
+    const windows = () => page.context().pages();
+    const addresses = () => Promise.resolve(windows().map((one) => one.url()));
+    await use(Object.assign(page, { addresses }));
     await browser.close();
   },
 });
@@ -30,13 +37,10 @@ const readPage = () => document.querySelector('app-pdf-page canvas')?.textConten
 const readScreen = () =>
   getComputedStyle(document.documentElement).opacity === '0' ? '' : document.body.innerText;
 
-/**
- * Opens another address in the same window, when the app has come to rest: WebKit keeps a page that is left in memory,
- * and with one that was just writing into its database, the next page would wait for that for good.
- */
-async function moveOn(page: WebKitPage, address: string): Promise<void> {
-  await new Promise((resolve) => setTimeout(resolve, 5000));
-  await page.goto(address);
+async function signIn(page: WebKitPage): Promise<void> {
+  await fill(page, 'E-mail', BEN);
+  await fill(page, 'Password', PASSWORD);
+  await press(page, 'Sign in');
 }
 
 test('a brochure, a paid booking, and nothing to see after the sign-out', async ({
@@ -44,9 +48,7 @@ test('a brochure, a paid booking, and nothing to see after the sign-out', async 
   organisation: { address },
 }) => {
   await safari.goto(`${address}/project-detail/${idOf('project', 1)}`);
-  await fill(safari, 'E-mail', BEN);
-  await fill(safari, 'Password', PASSWORD);
-  await press(safari, 'Sign in');
+  await signIn(safari);
 
   await test.step('reads a brochure', async () => {
     await press(safari, 'View all files');
@@ -56,23 +58,26 @@ test('a brochure, a paid booking, and nothing to see after the sign-out', async 
 
   await test.step('books a unit, and pays the deposit', async () => {
     const unit = `/project/${idOf('project', 2)}/unit-details/${idOf('unit', 20_004)}`;
-    await moveOn(safari, address + unit);
+    await safari.goto(address + unit);
     await press(safari, 'Sell / Reserve');
     await press(safari, 'Pay Online');
     await press(safari, 'Pay now');
     await fill(safari, 'Name*', 'Ida Moss');
     await fill(safari, 'Mobile*', '81234567');
-    const payment = safari.waitForEvent('popup');
     await press(safari, 'Reserve');
-    // Safari opens no window after a request, so the app asks for a tap.
-    await Promise.race([payment, press(safari, 'OK')]);
-    expect((await payment).url()).toMatch(/payment\.html$/);
+    const isPaying = async () =>
+      (await safari.addresses()).some((open) => open.endsWith('payment.html'));
+    // Safari may refuse a window that opens after a request. Then the app asks for a tap.
+    const isAsked = async () => (await safari.evaluate(readScreen, 0)).includes('in a new window?');
+    await expect.poll(async () => (await isPaying()) || (await isAsked())).toBe(true);
+    if (!(await isPaying())) await press(safari, 'OK');
+    await expect.poll(isPaying).toBe(true);
   });
 
   await test.step('leaves no leads behind for Back', async () => {
-    await moveOn(safari, `${address}/lead-management`);
+    await safari.goto(`${address}/lead-management`);
     await expect.poll(() => safari.evaluate(readScreen, 0)).toContain(LEAD);
-    await moveOn(safari, `${address}/settings`);
+    await safari.goto(`${address}/settings`);
     await press(safari, 'Sign out');
     await press(safari, 'OK');
     await expect.poll(() => safari.evaluate(readScreen, 0)).toContain('Forgot password?');
@@ -80,4 +85,16 @@ test('a brochure, a paid booking, and nothing to see after the sign-out', async 
     expect(await safari.evaluate(readScreen, 0)).not.toContain(LEAD);
     await expect.poll(() => safari.evaluate(readScreen, 0)).toContain('Forgot password?');
   });
+});
+
+test('a page starts, also when the one before was left while it still read the store', async ({
+  safari,
+  organisation: { address },
+}) => {
+  await safari.goto(`${address}/settings`);
+  await signIn(safari);
+  for (let visit = 0; visit < 10; visit++) {
+    await expect.poll(() => safari.evaluate(readScreen, 0)).toContain('Sign out');
+    await safari.goto(`${address}/settings?visit=${visit}`);
+  }
 });

@@ -28,14 +28,21 @@ function findReachable(name: string): Point | undefined {
   const textOf = (element: HTMLElement) =>
     element.ariaLabel ??
     (element instanceof HTMLInputElement ? element.labels?.[0]?.innerText : element.innerText);
+  const reachableMiddle = (element: HTMLElement) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    const middle = { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
+    const top = document.elementFromPoint(middle.x, middle.y);
+    return element.contains(top) ? middle : undefined;
+  };
   const pressable = 'a, button, input, ion-button, ion-segment-button, [role=radio]';
   for (const element of document.querySelectorAll<HTMLElement>(pressable)) {
     // A card's text goes on after its title.
     if (textOf(element)?.trim().split('\n')[0] !== name) continue;
+    const middle = reachableMiddle(element);
+    if (middle) return middle;
     element.scrollIntoView({ block: 'center' });
-    const { x, y, width, height } = element.getBoundingClientRect();
-    const middle = { x: Math.round(x + width / 2), y: Math.round(y + height / 2) };
-    if (element.contains(document.elementFromPoint(middle.x, middle.y))) return middle;
+    // A page's header slides as the page scrolls, and moves everything: the next look tells where the element rests.
+    if (reachableMiddle(element)) return undefined;
   }
   return undefined;
 }

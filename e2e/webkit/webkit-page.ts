@@ -1,4 +1,4 @@
-/** What the tests ask of a page in WebKit. Playwright's own pages fit, and so do those of `debian-webkit.ts`. */
+/** What the tests ask of a page in WebKit. Playwright's own pages do all but the last. */
 export interface WebKitPage {
   readonly mouse: { click(x: number, y: number): Promise<void> };
   readonly keyboard: { type(text: string): Promise<void> };
@@ -6,6 +6,6 @@ export interface WebKitPage {
   goBack(): Promise<unknown>;
   /** Runs a function in the page. It sees nothing but its argument; both that and its result are plain data. */
   evaluate<R, A>(run: (value: A) => R, value: A): Promise<R>;
-  /** Waits for a new window. */
-  waitForEvent(event: 'popup'): Promise<{ url(): string }>;
+  /** The addresses of all open windows. */
+  addresses(): Promise<string[]>;
 }
