@@ -8,14 +8,16 @@ import { followLeads } from './follow-leads';
 class LeadsPage {
   readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   readonly reloads: (readonly Id[])[] = [];
+  readonly reloadsOfA: (readonly Id[])[] = [];
 
   constructor() {
     followLeads((leadIds) => this.reloads.push(leadIds));
+    followLeads((leadIds) => this.reloadsOfA.push(leadIds), 'a');
   }
 }
 
 it('reloads each change by others at once, or all together when the page is back', () => {
-  const { element, reloads } = TestBed.createComponent(LeadsPage).componentInstance;
+  const { element, reloads, reloadsOfA } = TestBed.createComponent(LeadsPage).componentInstance;
   const events = TestBed.inject(CommunicationService);
   element.dispatchEvent(new Event('ionViewWillEnter'));
   events.setLeadsChanged(['a']);
@@ -31,5 +33,7 @@ it('reloads each change by others at once, or all together when the page is back
   };
   expect(comeBackAfter(['a'], ['b', 'a'])).toEqual([['a', 'b']]);
   expect(comeBackAfter(['a'], [], ['b'])).toEqual([[]]);
+  expect(comeBackAfter([])).toEqual([[]]);
   expect(comeBackAfter()).toEqual([]);
+  expect(reloadsOfA).toEqual([['a'], ['a', 'b'], ['a']]);
 });

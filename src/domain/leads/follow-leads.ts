@@ -1,6 +1,8 @@
 import { ElementRef, inject } from '@angular/core';
 import { filter } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
+import { sameId } from '#core/functions/ids';
+import type { ChangedLeads } from '#core/models/changed-leads';
 import type { Id } from '#core/models/id';
 import { reloadOnChange } from '#shared/page/while-shown';
 
@@ -10,12 +12,13 @@ import { reloadOnChange } from '#shared/page/while-shown';
  * be called.
  *
  * @param reload Gets the changed leads; an empty list when leads were added or deleted.
+ * @param leadId The one lead that the page shows, if it isn't a list: it then hears of changes to that one alone.
  */
-export function followLeads(reload: (leadIds: readonly Id[]) => unknown): void {
+export function followLeads(reload: (leadIds: readonly Id[]) => unknown, leadId?: Id): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const changes = inject(CommunicationService)
-    .onLeadsChanged()
-    .pipe(filter(({ shownOn }) => shownOn !== page));
+  const concernsPage = ({ leadIds, shownOn }: ChangedLeads) =>
+    shownOn !== page && (leadId === undefined || leadIds.some((id) => sameId(id, leadId)));
+  const changes = inject(CommunicationService).onLeadsChanged().pipe(filter(concernsPage));
   reloadOnChange(changes, (noted) => {
     const ids = noted.map(({ leadIds }) => leadIds);
     return reload(ids.every(({ length }) => length) ? [...new Set(ids.flat())] : []);

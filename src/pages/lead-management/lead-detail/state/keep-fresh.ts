@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { of, take } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
-import { sameId } from '#core/functions/ids';
 import { AppLife } from '#core/platform/app-life';
 import { followLeads } from '#domain/leads/follow-leads';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
@@ -31,7 +30,7 @@ export function keepFresh(): void {
     open.reload();
     interests.reload();
   });
-  followLeads((leadIds) => leadIds.some((id) => sameId(id, open.id)) && open.reload());
+  followLeads(() => open.reload(), open.id);
   returnFromEmail(open);
 }
 
