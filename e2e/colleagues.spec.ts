@@ -5,7 +5,7 @@ import { choose, field, press, tap } from './forms';
 import { chooseAction, pick, submitAction } from './lead-cards';
 import { colleague } from './live';
 import { lastSent } from './organisation';
-import { button, modal } from './screen';
+import { answer, button, modal } from './screen';
 import { ANN, GRACE } from './session';
 
 // Ann's pages are older than what Grace does meanwhile. What both have done must last.
@@ -13,6 +13,7 @@ import { ANN, GRACE } from './session';
 test.use({ user: ANN });
 
 const DANA = idOf('lead', 1);
+const NILS = idOf('lead', 2);
 const MIA = idOf('lead', 3);
 
 const openLead = (page: Page, id: string) => page.goto(`/lead-management/lead-detail/${id}`);
@@ -55,6 +56,26 @@ test(
 
     await grace.reload();
     await expect(header(grace)).toContainText(/viewing.*Cara Lim/s);
+    await grace.context().close();
+  },
+);
+
+test(
+  'a lead that was deleted meanwhile is named once',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, NILS), openLead(grace, NILS)]);
+    await expect(header(ann)).toContainText('new');
+    await chooseAction(header(grace), 'Delete');
+    await answer(grace, 'Nils Berg', 'Delete');
+    await expect(grace).toHaveURL('/lead-management');
+    await control.clearLog();
+
+    await chooseAction(header(ann), 'Move');
+    await expect(ann.getByText('Nils Berg: This lead no longer exists.')).toBeVisible();
+    await expect(ann.locator('app-lead-detail')).toContainText('This lead no longer exists.');
+    expect(await control.log('LeadDetail')).toHaveLength(1);
     await grace.context().close();
   },
 );

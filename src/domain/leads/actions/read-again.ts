@@ -29,10 +29,11 @@ export function readAgain({
     if (found.length === leads.length) return found;
 
     const names = leads.filter((_, at) => !isLead(replies[at])).map(({ Name }) => Name);
-    const reason = replies.find(({ Error }) => Error)?.Error?.Message || GenericErrorMessage;
+    const refusal = replies.find((reply) => !isLead(reply));
+    const reason = refusal?.Error?.Message || GenericErrorMessage;
     void toasts.presentToast(`${names.join(', ')}: ${reason}`, toastClass);
     events.setLeadsChanged([]);
-    if (!found.length) onGone?.();
+    if (refusal && !found.length) onGone?.(refusal);
     return found;
   };
 }

@@ -39,7 +39,7 @@ export class LeadCommands {
 
   private readonly actions = leadActions({
     showLead: (lead) => this.open.show(lead),
-    onGone: () => this.open.reload(),
+    onGone: (refusal) => this.open.show(refusal),
     onDeleted: () => this.navigator.open(leadListLink, undefined, { root: true, replace: true }),
     toastClass: ABOVE_FAB,
     ownDoneTexts: true,

@@ -46,9 +46,9 @@ export class OpenLead {
     void this.reply.run();
   }
 
-  /** Shows a change that needs no reload, such as the star. */
-  show(lead: Lead): void {
-    this.reply.set(lead);
+  /** Shows a change that needs no reload, such as the star, or that the lead is gone. */
+  show(reply: LeadDetailReply): void {
+    this.reply.set(reply);
   }
 
   /** Tells the other pages of a change that this one shows already. */
