@@ -143,6 +143,18 @@ describe('SocketService', () => {
     expect(sockets).toHaveLength(before + 1);
   });
 
+  it('keeps no page waiting for an attempt that hangs', async () => {
+    service.onSocketConnectionEvent().subscribe((state) => states.push(state));
+    service.connect('p1');
+    await wait(2);
+    expect(states).toEqual([false]);
+    expect(service.isOpening()).toBe(false);
+    receive('connect');
+    await wait(2);
+    expect(states).toEqual([false, true]);
+    expect(sockets).toHaveLength(1);
+  });
+
   it('closes after a minute in the background, and opens a new connection on return', async () => {
     await listen();
     move(false);

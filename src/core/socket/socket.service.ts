@@ -11,6 +11,8 @@ import { SOCKET_MAKER } from './socket-maker';
 type Timer = ReturnType<typeof setTimeout>;
 
 const MINUTE = 60_000;
+/** So many milliseconds pages wait for a connection; then they go on without one until it comes. */
+const PATIENCE = 2_000;
 
 /**
  * Tells the open pages when a unit of their project changed. All share one connection. While a page listens and the app
@@ -69,7 +71,7 @@ export class SocketService {
     return !!this.connected();
   }
 
-  /** Whether a first attempt is under way, which will most likely succeed soon. */
+  /** Whether a first attempt has just begun, which will most likely succeed soon. */
   isOpening(): boolean {
     return this.isWanted && this.connected() === undefined;
   }
@@ -79,7 +81,7 @@ export class SocketService {
     return this.updates.pipe(finalize(() => this.closeWhenUnused()));
   }
 
-  /** True at each connection, false at each loss and when none can be had. */
+  /** True at each connection, false at each loss and when none can be had soon. */
   onSocketConnectionEvent(): Observable<boolean> {
     return this.connections.pipe(finalize(() => this.closeWhenUnused()));
   }
@@ -91,6 +93,9 @@ export class SocketService {
     const lose = () => {
       if (this.socket === attempt) this.tryLater();
     };
+    setTimeout(() => {
+      if (this.socket === attempt && this.isOpening()) this.tell(false);
+    }, PATIENCE);
     attempt.then((socket) => {
       socket.on(SocketEvent.CONNECT, () => {
         for (const room of this.rooms) socket.emit('join', room);
