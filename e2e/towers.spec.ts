@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { holder, joined } from './live';
-import { barriers, button, nextReply } from './screen';
+import { answer, barriers, button, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
 import { unitId } from './units';
 
@@ -125,6 +125,27 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     expect(await control.log('getunitstable')).toHaveLength(1);
     await Promise.all([nextReply(page, 'getunitstable'), button(page, 'Back to Overview').click()]);
     await expect(tower(page, 'Tower C')).toBeVisible();
+  });
+
+  test('that fail to load come by themselves, and keep nobody waiting meanwhile', async ({
+    page,
+    control,
+    expectedErrors,
+  }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.clock.install();
+    await control.socket({ refuse: true });
+    await control.next('getunitstable', { fail: 500 });
+    await control.next('getunitstable', { hold: true });
+    await page.goto(overview());
+    await answer(page, /./);
+    await page.clock.fastForward(7_000);
+    await expect.poll(async () => (await control.log('getunitstable')).length).toBe(2);
+    await page.clock.runFor(200);
+    await expect(button(page, 'Reload')).toBeVisible();
+    await expect(page.locator('.custom-loading')).toBeHidden({ timeout: 1 });
+    await control.release('getunitstable');
+    await expect(tower(page)).toBeVisible();
   });
 
   test('open by a shared address, the first for one that is gone', async ({ page }) => {

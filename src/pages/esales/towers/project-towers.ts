@@ -25,16 +25,16 @@ export class ProjectTowers {
   private readonly project = pageProject();
   private readonly mayShow = sectionCheck('HideSP');
   private readonly records = signal<readonly TowerRecord[]>([]);
-  private readonly request = load(
+  private readonly request = load<StackPlanTableReply, ['loader' | 'background']>(
     async () =>
       answered(await this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId })),
     {
-      loader: () => !this.records().length,
+      loader: (manner) => manner === 'loader' && !this.records().length,
       onLoaded: (reply) => this.take(reply),
       onError: (error) => this.tellFailure(error),
     },
   );
-  private readonly live = liveUnits(() => this.request.run(), {
+  private readonly live = liveUnits(() => this.request.run('background'), {
     pollSeconds: () => this.request.value()?.RefreshFrequency,
   });
 
@@ -65,7 +65,7 @@ export class ProjectTowers {
 
   /** Fetches the towers; those on screen stay when none come. */
   load(): Promise<boolean> {
-    return this.live.during(this.request.run());
+    return this.live.during(this.request.run('loader'));
   }
 
   /** Takes the towers that another page has loaded. */
