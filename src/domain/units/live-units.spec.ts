@@ -96,7 +96,7 @@ describe('liveUnits', () => {
   });
 
   it('tells of a failure once, until units are shown again or the user asks for them', async () => {
-    const { live, receive, answer, wait } = await openPage();
+    const { live, receive, tellPage, answer, wait } = await openPage();
     const showError = vi.spyOn(TestBed.inject(NotificationService), 'showError');
     showError.mockResolvedValue();
     receive('connect', 'UnitUpdate');
@@ -114,5 +114,14 @@ describe('liveUnits', () => {
     await live.during(Promise.resolve(false));
     await fail();
     expect(showError).toHaveBeenCalledTimes(3);
+
+    await answer();
+    receive('UnitUpdate');
+    tellPage('ionViewWillLeave');
+    await fail();
+    expect(showError).toHaveBeenCalledTimes(3);
+    tellPage('ionViewWillEnter');
+    await fail();
+    expect(showError).toHaveBeenCalledTimes(4);
   });
 });

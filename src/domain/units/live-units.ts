@@ -48,7 +48,7 @@ export class LiveUnits {
 
   private readonly schedule = new ReloadSchedule({
     reload: () => this.reload(),
-    isOnScreen: () => !this.isCovered && this.appLife.inFront(),
+    isOnScreen: () => this.isOnScreen(),
     hears: () => (this.socket.isOpening() ? undefined : this.socket.socketConnected()),
     pollPause: () => (this.options.pollSeconds?.() || 45) * 1000,
   });
@@ -93,15 +93,22 @@ export class LiveUnits {
     return this.schedule.during(request);
   }
 
-  /** Shows why there are no units: once, until some are shown again or the user asks for them. */
+  /**
+   * Shows why there are no units: once, until some are shown again or the user asks for them. Off screen it shows nothing,
+   * since the page reloads on return.
+   */
   tellOnce(
     message: string,
     show = (text: string): unknown => this.notifications.showError(text),
   ): void {
     this.hasTold = true;
-    if (message === this.told) return;
+    if (message === this.told || !this.isOnScreen()) return;
     this.told = message;
     show(message);
+  }
+
+  private isOnScreen(): boolean {
+    return !this.isCovered && this.appLife.inFront();
   }
 
   private updateSchedule(): void {
