@@ -125,6 +125,8 @@ describe('ReloadSchedule', () => {
     await wait(600);
     expectReloads(2);
     page.connect(false);
+    await expectReloadAfter(33.75);
+    await page.answer(true);
     await expectReloadAfter(45);
   });
 
@@ -142,6 +144,22 @@ describe('ReloadSchedule', () => {
     expectReloads(0);
     page.move(true);
     await page.answer(true);
+    expectReloads(1);
+  });
+
+  it('on return reloads at once what had failed', async () => {
+    page.schedule.refresh();
+    await page.answer(false);
+    page.move(false);
+    page.move(true);
+    expectReloads(2);
+  });
+
+  it('on return makes up for a connection that was lost while the phone slept', async () => {
+    await page.schedule.during(Promise.resolve(true));
+    page.move(false);
+    page.onScreen = true;
+    page.connect(false);
     expectReloads(1);
   });
 

@@ -36,6 +36,7 @@ export class ReloadSchedule {
   private readonly pauses = new GrowingPauses(FIRST_PAUSE, () => this.page.pollPause());
   private pauseEndsAt = 0;
   private patience = PATIENCE;
+  private wasAway = false;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly page: LivePage) {}
@@ -64,14 +65,20 @@ export class ReloadSchedule {
 
   /** The page hears of changes no more. */
   disconnected(): void {
-    this.askedAt = performance.now();
+    // Devices that lost the service together don't poll it together.
+    this.askedAt = performance.now() - (Math.random() / 2) * this.page.pollPause();
     this.update();
   }
 
   /** Reloads if it is time, else sets the clock. Call it when the page has come on screen or left it. */
   update(): void {
     clearTimeout(this.timer);
-    if (!this.page.isOnScreen() && !this.page.hears()) this.isStale = true;
+    const isAway = !this.page.isOnScreen();
+    // A phone that sleeps notices only on return that it has heard nothing.
+    if ((isAway || this.wasAway) && !this.page.hears()) this.isStale = true;
+    // Who comes back to a page waits for no pause.
+    if (isAway) this.pauseEndsAt = 0;
+    this.wasAway = isAway;
     const wait = this.dueAt() - performance.now();
     if (wait <= 0) this.reload();
     else if (wait < Infinity) this.timer = setTimeout(() => this.update(), wait);
