@@ -44,12 +44,17 @@ test(
     await expect(ann.locator('app-deposit-card .payment').first()).toContainText('77000');
 
     // Ben's form is still open. It has a step, too, of which only the service knows.
+    await form(ann).getByLabel('Cheque no.').first().fill('000777');
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
     await field(form(ben), 'Mobile').first().fill('81234567');
+    await form(ben).getByLabel('Amount').first().fill('78000');
     await press(form(ben), 'Save');
     await expect(ben.locator('app-buyer-card')).toContainText(/Ida Moss.*81234567.*E1234567/s);
+    const payment = ben.locator('app-deposit-card .payment').first();
+    await expect(payment).toContainText('78000');
+    await expect(payment).toContainText('000777');
     await expect(unit(ben)).toContainText('Sold');
     await desk.close();
   },
@@ -123,14 +128,17 @@ test(
 test(
   'a unit that is held no more leaves the holds',
   { tag: '@phone' },
-  async ({ page, control }) => {
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
     await page.clock.install();
     await page.goto('/my-transaction');
     await page.getByText('On hold (2)').click();
     await page.getByText('#06-02').click();
     await expect(buyerName(page)).toBeVisible();
+    await loseReply(page, 'unitstatusupdate');
     await page.evaluate(() => history.back());
     await answer(page, 'Everything that you entered is lost');
+    await answer(page, FAILED);
     await expect(page.getByText('On hold (1)')).toBeVisible();
     await expect(page.getByText('#06-02')).toHaveCount(0);
 

@@ -32,6 +32,24 @@ describe('mergeChanges', () => {
       [buyer(1, 2)],
     ],
     [
+      'the buyers have moved up, and the user has changed the last',
+      [
+        [buyer(1, 1), buyer(2, 1)],
+        [buyer(1, 1), buyer(2, 2)],
+      ],
+      [
+        [buyer(1, 1), buyer(2, 1)],
+        [buyer(2, 1), buyer(3, 3)],
+      ],
+      [buyer(1, 1), buyer(2, 2)],
+    ],
+    [
+      'the user has saved a new buyer without a reply',
+      [[buyer(1, 1)], [buyer(1, 1), { Mobile: 2 }]],
+      [[buyer(1, 1)], [buyer(1, 1), buyer(2, 2)]],
+      [buyer(1, 1), buyer(2, 2)],
+    ],
+    [
       'a buyer was removed',
       [
         [buyer(1, 1), buyer(2, 1)],

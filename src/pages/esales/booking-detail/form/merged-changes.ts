@@ -23,16 +23,16 @@ export function latestChange(
 }
 
 /**
- * `latestChange` for each value inside of records and lists. Where a record stands for another thing by now, or a list
- * has lost an entry, it is kept or replaced as a whole: else one buyer would get the other's phone.
+ * `latestChange` for each value inside of records and lists. Where a record stands for another thing by now, or the
+ * entries of a list have moved, it is kept or replaced as a whole: else one buyer would get the other's phone, or stand
+ * in the list twice.
  */
 export function mergeChanges(user: UserVersions, stored: StoredVersions): unknown {
   const { entered, shown } = user;
   const { before, now } = stored;
-  const isOneSided = sameData(entered, shown) || sameData(before, now);
   const versions = [entered, shown, before, now];
-  if (isOneSided || !(areSameRecord(versions) || areGrownLists(versions)))
-    return latestChange(user, stored);
+  if (isOneSided(versions) || !(areSameRecord(versions) || areGrownLists(versions)))
+    return isSavedEntry(entered, now) ? now : latestChange(user, stored);
 
   const valuesOf = (name: string) => versions.map((one) => (one as Nested)[name]);
   const merged = Object.keys({ ...(entered as Nested), ...(now as Nested) }).map((name) => {
@@ -40,6 +40,15 @@ export function mergeChanges(user: UserVersions, stored: StoredVersions): unknow
     return [name, mergeChanges({ entered, shown }, { before, now })] as const;
   });
   return Array.isArray(entered) ? merged.map(([, value]) => value) : Object.fromEntries(merged);
+}
+
+function isOneSided([entered, shown, before, now]: readonly unknown[]): boolean {
+  return sameData(entered, shown) || sameData(before, now);
+}
+
+/** Whether the service has only given an id to what the user has added: it was saved, though no reply came. */
+function isSavedEntry(entered: unknown, now: unknown): boolean {
+  return sameData({ Id: (now as Nested | null | undefined)?.['Id'], ...(entered as Nested) }, now);
 }
 
 function areSameRecord(versions: readonly unknown[]): boolean {
@@ -51,7 +60,9 @@ function areSameRecord(versions: readonly unknown[]): boolean {
 }
 
 function areGrownLists(versions: readonly unknown[]): boolean {
-  if (!versions.every((one) => Array.isArray(one))) return false;
+  if (!versions.every((one): one is unknown[] => Array.isArray(one))) return false;
   const [entered = 0, shown = 0, before, now = 0] = versions.map(({ length }) => length);
-  return shown === before && entered >= shown && now >= shown;
+  const places = Array.from({ length: shown }, (_, place) => versions.map((list) => list[place]));
+  const haveMoved = !places.every((entries) => isOneSided(entries) || areSameRecord(entries));
+  return shown === before && entered >= shown && now >= shown && !haveMoved;
 }

@@ -24,7 +24,7 @@ export function requestedStatus(form: BookingForm, action: BookingAction): numbe
   return isNaN(stored) ? undefined : stored;
 }
 
-/** What the user has entered. Price and deposits are sums that belong together; the other values stand for themselves. */
+/** What the user has entered. The figures of the price belong together; the other values stand for themselves. */
 export interface EnteredValues {
   price: ReturnType<BookingForm['price']['requestValues']>;
   deposits: ReturnType<BookingForm['deposits']['requestValues']>;
@@ -83,7 +83,7 @@ export function mergedValues(
     );
   return {
     price: merge('price', latestChange) as EnteredValues['price'],
-    deposits: merge('deposits', latestChange) as EnteredValues['deposits'],
+    deposits: merge('deposits', mergeChanges) as EnteredValues['deposits'],
     others: merge('others', mergeChanges) as EnteredValues['others'],
   };
 }
