@@ -146,8 +146,9 @@ export class FormExit {
       const request = this.units.updateUnitStatus({ UnitId, StatusId: UnitStatus.AVAILABLE });
       const reply = await this.loading.during(request).catch(() => undefined);
       const refusal = reply?.Message;
-      if (!hasCode(reply, ResponseCode.PASS)) return void this.alerts.refusal(refusal);
+      if (!hasCode(reply, ResponseCode.PASS)) void this.alerts.refusal(refusal);
     }
+    // Also after a failure: the unit may have been released all the same.
     this.announceRelease();
   }
 
