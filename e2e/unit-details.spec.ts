@@ -194,6 +194,10 @@ test.describe(() => {
         .click();
       await expect(unitCards(page).first().getByRole('button')).toHaveCount(1);
       await expect(unitCards(page).locator('.nv-count')).toHaveCount(0);
+      await page.goto(`/project/${idOf('project', 1)}/stack-plan/${idOf('plan', 101)}`);
+      await page.locator('app-stack-plan app-nv-ellipsis-menu').click();
+      await page.getByText('Collapse All').click();
+      await expect(button(page, /^#05-02,/)).toHaveText('Available');
 
       // Even when the service tells it.
       const Unit = {

@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { textColourOn } from '#core/functions/colours';
+import { Rights } from '#core/state/rights';
 import type { UnitField } from '#domain/units/records/unit-record';
 import { isAvailable, spokenName, type UnitCellModel } from '#domain/units/unit-cell';
 
@@ -18,6 +19,11 @@ export class NvStackPlanCellComponent {
   /** The cell takes its share of the table's width. */
   readonly landed = input(false);
 
+  private readonly isProspect = inject(Rights).isProspect;
+  /** How many want the unit, which is not for a prospect to know. */
+  protected readonly interests = computed(() =>
+    this.isProspect() ? 0 : (this.data()?.Interests ?? 0),
+  );
   protected readonly isAvailable = isAvailable;
   protected readonly spokenName = spokenName;
   protected readonly textColourOn = textColourOn;
