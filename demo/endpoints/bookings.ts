@@ -10,6 +10,7 @@ import { refuse } from './account-rules';
 import { maybeText, withLiveBooking } from './booking-access';
 import { buttonsOf } from './booking-buttons';
 import { bookingRecord, historyOf, slotsOf } from './booking-record';
+import { NOT_ALLOWED } from './rights';
 import { unitDetails } from './unit-record';
 
 export const NO_UNIT = 'This unit is not there any more.';
@@ -24,8 +25,10 @@ const notReleased = ({ name }: Unit) => ({
 export function bookingRefusal(unit: Unit, { session }: Call): Reply | undefined {
   if (unit.status === UnitStatus.NOT_RELEASED) return notReleased(unit);
   if (unit.bookingRefusal) return refuse(unit.bookingRefusal);
-  if (unit.hold && unit.hold.agent !== session.person.agent)
-    return refuse(`${unit.name} is on hold for ${unit.hold.agentName}.`);
+  if (unit.hold && unit.hold.agent !== session.person.agent) {
+    const holder = session.prospect ? 'somebody else' : unit.hold.agentName;
+    return refuse(`${unit.name} is on hold for ${holder}.`);
+  }
   if (unit.status === UnitStatus.AVAILABLE || unit.hold) return undefined;
   return refuse(`${unit.name} is not available any more.`);
 }
@@ -64,6 +67,8 @@ export const bookings = {
     ({ UnitId, BookingId }, call) => {
       if (BookingId)
         return withLiveBooking(BookingId, call, (found) => detailsOf(found.unit, found, call));
+      // Prospects find their own reservation by its id, and learn of nobody else's.
+      if (call.session.prospect) return NOT_ALLOWED;
       const unit = call.world.unit(UnitId, call.session);
       if (!unit) return refuse(NO_UNIT);
       const booking = call.world.bookings.ofUnit(unit);
@@ -81,6 +86,7 @@ export const bookings = {
   GetBookingSalesRep: signedIn(
     { BookingId: maybeText, UnitInterestId: maybeText },
     ({ BookingId }, { world, session }) => {
+      if (session.prospect) return NOT_ALLOWED;
       const { person, organisation } = session;
       const stored = world.bookings.find(BookingId ?? '', session);
       const team = world.people.all.find(

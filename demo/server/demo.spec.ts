@@ -168,6 +168,8 @@ describe('who may do what', () => {
   it.each([
     ['GetUnitInterestList', '1', { UnitId: held }],
     ['LeadDetail', '1', { BuyerId: lead }],
+    ['GetBookingDetails', '1', { UnitId: held }],
+    ['GetBookingSalesRep', '1', {}],
     ['sendEmail2', '0', { FileId: '', Message: '', PropertyId: HARBOUR, Address: [] }],
   ])('answers a prospect who asks for %s with %s', async (endpoint, code, body) => {
     expect((await prospect(endpoint, body)).Code).toBe(code);
