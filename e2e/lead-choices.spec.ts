@@ -94,8 +94,8 @@ test(
     await chooseAction(page.locator('app-lead-header'), 'Move');
     await expect.poll(() => control.log('LeadDetail')).toHaveLength(5);
     await page.goBack();
-    await replyLate(page, control, 'LeadDetail');
     await expect(leadCard(page, 'mia chua')).toBeVisible();
+    await replyLate(page, control, 'LeadDetail');
     await expect(modal).toHaveCount(0);
     expect(await control.log('UpdateStage')).toHaveLength(1);
   },
