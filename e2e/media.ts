@@ -44,7 +44,6 @@ export async function chooseFromMenu(page: Page, entry: string): Promise<void> {
 export async function sentByWhatsApp(context: BrowserContext, act: () => Promise<unknown>) {
   await context.route(/whatsapp/, (route) => route.fulfill({ body: '' }));
   const [opened] = await Promise.all([context.waitForEvent('page'), act()]);
-  const text = new URL(opened.url()).searchParams.get('text');
-  await opened.close();
-  return text;
+  // It stays open: Chromium sometimes never says that it has closed it.
+  return new URL(opened.url()).searchParams.get('text');
 }

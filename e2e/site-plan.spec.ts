@@ -184,8 +184,9 @@ test(
     expectedErrors.push(NO_REPLY);
     await page.clock.install();
     const { free } = await openGround(page);
-    await control.next('GetUnitsForSiteplan', { fail: 500 });
+    await control.next('GetUnitsForSiteplan', { hold: true, fail: 500 });
     await toggleStatusFilter(page, 'Available');
+    await control.release('GetUnitsForSiteplan');
     await answer(page, 'getSiteplanUpdate error');
     await shows(page, free[0]!.index, 'green');
 
