@@ -8,7 +8,7 @@ import { NO_REPLIES } from './troubles';
 
 const typedIn = (view: Locator) =>
   view
-    .locator('input, textarea')
+    .locator('input:not([type=hidden]), textarea')
     .evaluateAll((fields: HTMLInputElement[]) => fields.map(({ value }) => value).join('|'));
 
 /** Fills a form in, and sends it with a double tap into each trouble in turn. */

@@ -74,11 +74,15 @@ export class Tour {
     }
   }
 
-  /** Opens a screen from the one before it. Returns whether it is there; an alert may have come instead. */
+  /** Opens a screen from the one before it. Returns whether it is there; an alert or toast may have come instead. */
   async enter(screen: Screen): Promise<boolean> {
     await this.closeAlerts();
+    const toasts = this.page.locator('ion-toast');
+    await toasts.evaluateAll((all) =>
+      Promise.all(all.map((toast) => (toast as HTMLElement & { dismiss(): unknown }).dismiss())),
+    );
     await this.act(screen.by, screen.parent);
-    const arrived = this.view(screen).or(this.alerts).first();
+    const arrived = this.view(screen).or(this.alerts).or(toasts).first();
     await expect(async () => {
       await this.timeOut();
       await arrived.waitFor({ timeout: 500 });
