@@ -184,7 +184,10 @@ test.describe('a manager', () => {
       const names = leadCards(page).locator('.name button');
       const others = (await names.allTextContents()).filter((_, place) => place !== 12);
       await control.clearLog();
-      await leadCards(page).nth(12).click();
+      const card = leadCards(page).nth(12);
+      // Its neighbours come on screen with it.
+      await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+      await card.click();
       await chooseAction(page.locator('app-lead-detail app-lead-header'), 'Move');
       await pick(page, 'Pipeline stage', 'Viewing');
       await submitAction(page, 'Move');
