@@ -241,6 +241,15 @@ describe('the judge', () => {
     expect((await log('?faults=1'))[0]?.fault).toContain('Password is missing');
   });
 
+  it('refuses a body that is nested too deeply', async () => {
+    const body = `{"Filter":${'['.repeat(50_000)}${']'.repeat(50_000)}}`;
+    const reply = await fetch(`${origin}/820/api/Announcements`, { method: 'POST', body });
+    expect(await reply.json()).toMatchObject({
+      Code: '1',
+      Message: 'The body is nested too deeply.',
+    });
+  });
+
   it('keeps no secret', async () => {
     const ben = await as('ben@demo.test');
     await ben('Validate2FA', { Pin: '123456' });

@@ -8,6 +8,9 @@ const LARGEST = 9 * 2 ** 20;
 
 const LARGEST_FILE = 8 * 2 ** 20;
 
+/** Levels of lists and records in a body: more than any request has, and few enough to walk through. */
+const DEEPEST = 50;
+
 /** The fields and files of a form. A name may come twice; the first value counts. */
 async function readMultipart(body: Buffer, type: string): Promise<Record<string, unknown>> {
   const form = await new Response(new Uint8Array(body), { headers: { 'Content-Type': type } })
@@ -52,6 +55,7 @@ export async function fieldsOf(
   const sent = parsed(body.toString() || '{}');
   if (typeof sent !== 'object' || !sent || Array.isArray(sent))
     throw new Unreadable('The body must be a JSON record.');
+  if (isDeeperThan(DEEPEST, sent)) throw new Unreadable('The body is nested too deeply.');
   return { fields: sent as Record<string, unknown>, form: false };
 }
 
@@ -61,4 +65,9 @@ function parsed(text: string): unknown {
   } catch {
     return undefined;
   }
+}
+
+function isDeeperThan(levels: number, value: unknown): boolean {
+  if (typeof value !== 'object' || !value) return false;
+  return !levels || Object.values(value).some((inner) => isDeeperThan(levels - 1, inner));
 }
