@@ -3,6 +3,11 @@ import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+if (!import.meta.dirname) {
+  console.error(`Norvale needs Node 20.19 or later. This is ${process.version}.`);
+  process.exit(1);
+}
+
 // Every command imports this file, and all their paths start at the root of the repository.
 process.chdir(join(import.meta.dirname, '..'));
 

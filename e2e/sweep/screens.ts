@@ -60,7 +60,7 @@ const account: ScreenTable = {
 const projects: ScreenTable = {
   projects: { routes: ['project-list', 'project-list/:id', 'default'], tag: 'app-project-list', by: [visit('/project-list')], users: EVERYBODY, next: {
     'project search': { routes: ['project-search'], tag: 'app-project-search', by: [tap(/^Search/)], users: DEMO_HOMES, next: {
-      'found projects': { part: true, by: [search('ar')] },
+      'found projects': { part: true, by: [search('arb')] },
     } },
     filters: { routes: ['esales-filter'], tag: 'app-esales-filter', by: [tap(/^Filters/)], users: DEMO_HOMES },
   } },
