@@ -33,6 +33,7 @@ function restartOrganisation() {
   organisation.once('exit', startAgain).kill();
 }
 
-startNode('node_modules/@angular/cli/bin/ng.js', ['serve', '--port', String(port)], {
+const host = process.env.HOST ?? 'localhost';
+startNode('node_modules/@angular/cli/bin/ng.js', ['serve', `--port=${port}`, `--host=${host}`], {
   env: { ORGANISATION_PORT: String(organisationPort) },
 }).once('exit', (code) => process.exit(code ?? 0));
