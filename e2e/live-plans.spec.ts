@@ -1,9 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
-import { idOf } from '../demo/records/chance';
+import type { Locator } from '@playwright/test';
 import { UnitStatus } from '#core/constants/unit-codes';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { colleague, holder, joined } from './live';
-import { button } from './screen';
+import { button, lookAway } from './screen';
 import { BEN, GRACE } from './session';
 import { unitCards, unitId } from './units';
 
@@ -49,20 +49,6 @@ for (const [plan, address, role, tag] of [
       await pages[1]!.context().close();
     },
   );
-
-/** Plays that the user looks at another tab, or comes back. */
-async function lookAway(page: Page, isAway: boolean): Promise<void> {
-  await page.evaluate(
-    (visibilityState) => {
-      Object.defineProperty(document, 'visibilityState', {
-        configurable: true,
-        value: visibilityState,
-      });
-      document.dispatchEvent(new Event('visibilitychange'));
-    },
-    isAway ? 'hidden' : 'visible',
-  );
-}
 
 test(
   'without a socket every live page shows a hold by itself, and asks for nothing while out of sight',

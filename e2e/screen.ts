@@ -40,6 +40,20 @@ export async function replyLate(page: Page, control: Organisation, endpoint: str
   await Promise.all([nextReply(page, endpoint), control.release(endpoint)]);
 }
 
+/** Plays that the user looks at another tab, or comes back. */
+export async function lookAway(page: Page, isAway: boolean): Promise<void> {
+  await page.evaluate(
+    (visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {
+        configurable: true,
+        value: visibilityState,
+      });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isAway ? 'hidden' : 'visible',
+  );
+}
+
 /** What automatic checks of a part of the page find wrong for people with a screen reader, a keyboard or weak eyes. */
 export async function barriers(page: Page, part = 'html'): Promise<string[]> {
   // In the page itself, and without the details of what passes, it takes a fraction of the time.

@@ -122,6 +122,27 @@ test.describe('from the agent portal', () => {
     await expect(marketplace).toBeVisible();
   });
 
+  for (const [what, reply] of [
+    ['refused', {}],
+    ['refused as a lost sign-in', { reply: { Code: '10' } }],
+    ['never answered', LOST],
+  ] as const)
+    test(`a stranger’s token that is ${what} signs nobody out`, async ({
+      page,
+      control,
+      expectedErrors,
+    }) => {
+      expectedErrors.push(NO_REPLY);
+      await signInAndSync(page, control, 'ben@demo.test');
+      await control.next('authenticatejwt', reply);
+      await page.goto('/settings?access_token=junk');
+      await expect(page).toHaveURL('/settings');
+      await answer(page, what === 'never answered' ? 'There was an error' : 'did not recognise');
+      await expect(page.getByRole('button', { name: /^Language/ })).toBeVisible();
+      await page.reload();
+      await expect(page).toHaveURL('/settings');
+    });
+
   test('a refused token leaves the form', async ({ page }) => {
     await page.goto('/?access_token=portal-bad');
     await answer(page, 'The portal did not recognise you.');
@@ -144,6 +165,9 @@ test('a prospect comes in without an account, and staff by the form', async ({ p
   await expect(page.locator('.custom-loading')).toBeHidden();
   expect(await control.log('AccessProperties'), 'the push settings are not read').toEqual([]);
 
+  await page.goto('/settings?lang=th');
+  await expect(page.getByRole('button', { name: '[th] Language' })).toBeVisible();
+
   await signIn(page, 'ben@demo.test');
   await expect(page).toHaveURL('/home?refresh=true');
   const staff = (await control.log('AppSettingsLocale')).at(-1);
@@ -155,6 +179,24 @@ test.describe('the second factor', () => {
   const box = (page: Page, place: number) =>
     page.getByRole('textbox', { name: `authenticator app ${place}` });
   const refusal = 'The code is not right. Please try again.';
+
+  test('before it nothing of the organisation is read, and no reload passes over it', async ({
+    page,
+    control,
+  }) => {
+    await page.goto('/lead-management');
+    await control.clearLog();
+    await sendSignIn(page, 'dee@safe.test');
+    await expect(box(page, 1)).toBeVisible();
+    await page.goto('/lead-management');
+    await expect(box(page, 1)).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    const asked = new Set((await control.log('')).map(({ endpoint }) => endpoint));
+    expect([...asked]).toEqual(['authenticate', 'AppSettingsLocale']);
+    await page.keyboard.type('123456');
+    await expect(page).toHaveURL('/lead-management');
+    await expect(page.locator('app-lead-card').first()).toBeVisible();
+  });
 
   test('a wrong code is refused, a right one leads on', async ({ page, control }) => {
     await signIn(page, 'dee@safe.test');
@@ -195,6 +237,7 @@ test.describe('the second factor', () => {
     await page.getByRole('button', { name: 'Save' }).click();
     await control.release('SyncSettings');
     await expect(box(page, 1)).toBeVisible();
+    await expect(page.locator('ion-modal').last()).toHaveCSS('background-color', /^rgb\(/);
 
     await control.release('SetNotificationSettings');
     await expect(page.getByRole('option', { name: 'Harbour One' })).toHaveCount(0);

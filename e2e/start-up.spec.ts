@@ -19,7 +19,7 @@ test.describe('a fresh start of a user opens the right page', () => {
     { asked: '/unassigned-leads', opens: '/unassigned-leads' },
     { asked: '/unit-list', opens: '/project-list' },
     { asked: '/settings?lang=2', opens: '/settings?lang=2' },
-    { asked: '/?lang=en', opens: '/login?returnUrl=%2Fdefault' },
+    { asked: '/?lang=th', opens: '/home' },
   ])
     test(`${asked} leads to ${opens}`, async ({ page }) => {
       await page.goto(asked);
@@ -126,14 +126,6 @@ test('a refused sign-in is told once at a time, and leads to a new one', async (
   await expect(page).toHaveURL('/login');
   await page.goto('/settings');
   await expect(page).toHaveURL('/login?returnUrl=%2Fsettings');
-});
-
-test('no reload passes over the second factor', async ({ page }) => {
-  const code = page.getByRole('textbox', { name: 'authenticator app 1' });
-  await signIn(page, 'dee@safe.test', '/notifications');
-  await expect(code).toBeVisible();
-  await page.goto('/settings');
-  await expect(code).toBeVisible();
 });
 
 test.describe('other people’s scripts', () => {

@@ -173,10 +173,6 @@ export const routes: Routes = [
       import('#pages/schedule-report/schedule-report-details/schedule-report-details.page').then(
         (file) => file.ScheduleReportDetailsPage,
       ),
-    'notifications-drilldown': () =>
-      import('#pages/notifications/notifications-drilldown/notifications-drilldown.page').then(
-        (file) => file.NotificationsDrilldownPage,
-      ),
     'inventory-status': () =>
       import('#pages/dashboard-detail/inventory-status/inventory-status.page').then(
         (file) => file.InventoryStatusPage,
@@ -225,6 +221,10 @@ export const routes: Routes = [
       ),
   }),
   ...behind([authGuard, pageRefreshGuard, pageStateGuard], {
+    'notifications-drilldown': () =>
+      import('#pages/notifications/notifications-drilldown/notifications-drilldown.page').then(
+        (file) => file.NotificationsDrilldownPage,
+      ),
     'esales-filter': () =>
       import('#shared/filter/esales-filter/esales-filter.page').then(
         (file) => file.EsalesFilterPage,

@@ -5,6 +5,7 @@ import { from, type Observable } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { HttpService } from '#core/http/http.service';
 import type { UserRecord } from '#core/models/user-record';
+import { SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 import { requestInterceptor } from './request.interceptor';
 
@@ -45,13 +46,21 @@ describe('requestInterceptor', () => {
     expect(failures).toBe(told);
   });
 
-  it('tells of a refused portal token, not of a refused password', () => {
+  it('takes no refused attempt to sign in for the end of the sign-in that there is', () => {
     http.postRequestSkipInterceptor('IsProspectModeEnabled', {}).subscribe();
     service.expectOne(() => true).flush({ Code: '10' });
-    expect(failures).toBe(0);
     void http.postRequestJWTPromise('authenticatejwt', { token: 'abc', Ver: '1' });
     service.expectOne(() => true).flush({ Code: '10' });
-    expect(failures).toBe(1);
+    expect(failures).toBe(0);
+  });
+
+  it('sends nothing for a session that another tab has ended', async () => {
+    const other = TestBed.runInInjectionContext(() => new SharedSession());
+    other.take();
+    await expect(http.postRequestPromise('AgentList')).rejects.toMatchObject({ status: 0 });
+    service.expectNone(() => true);
+    http.postRequestSkipInterceptor('authenticate', {}).subscribe();
+    service.expectOne(() => true);
   });
 
   it('leaves the new sign-in alone when a request of the old one is refused', () => {

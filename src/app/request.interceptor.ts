@@ -13,20 +13,30 @@ import { hasCode } from '#core/functions/reply-codes';
 import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { UserRecord } from '#core/models/user-record';
+import { SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 
 /** Refusals by these endpoints don't mean that the sign-in has ended. */
 const ignoreAuthFailEndPoints: readonly string[] = [
   AuthEndpointNames.authenticate,
+  AuthEndpointNames.authenticatejwt,
   PushTokenEndpoints.ENDPOINT_DEREGISTER,
 ];
 
-/** Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. */
+/**
+ * Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. Once another
+ * tab has ended the session, only requests outside a sign-in go out.
+ */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const treatment = request.context.get(REQUEST_TREATMENT);
+  if (treatment !== RequestTreatment.SKIP && !inject(SharedSession).stands())
+    return throwError(() => failure(request, 'The session has ended in another tab', 'AbortError'));
   const replies = next(withContentType(request, treatment)).pipe(
     filter((event) => event instanceof HttpResponse),
-    timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
+    timeout({
+      first: timeLimit(treatment),
+      with: () => throwError(() => failure(request, 'No reply in time', 'TimeoutError')),
+    }),
   );
   return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;
 };
@@ -56,10 +66,14 @@ function watched(
   );
 }
 
-/** The failure of a request that took too long; its message names the endpoint. */
-function late({ url }: HttpRequest<unknown>): HttpErrorResponse {
-  const error = new DOMException('No reply in time', 'TimeoutError');
-  return new HttpErrorResponse({ url, error, status: 0, statusText: 'Timeout' });
+/** The failure of a request that got no reply; its message names the endpoint. */
+function failure({ url }: HttpRequest<unknown>, reason: string, name: string): HttpErrorResponse {
+  return new HttpErrorResponse({
+    url,
+    error: new DOMException(reason, name),
+    status: 0,
+    statusText: name,
+  });
 }
 
 function isRefused(reply: unknown): boolean {

@@ -5,14 +5,19 @@ import { RoutePaths } from '#core/constants/route-paths';
 import { homeRoute } from '#core/functions/routes';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
-import { stayOr } from './first-page';
+import { isFirstPage, stayOr } from './first-page';
 
-/** Lets users in; others sign in first. The bare start address leads on to the organisation's home screen. */
+/**
+ * Lets users in; others sign in first, or give the second factor that they owe. The bare start address leads on to the
+ * organisation's home screen.
+ */
 export const authGuard: CanActivateFn = async (_, { url }) => {
   const globals = inject(GlobalService);
   const { isProspect } = inject(Rights);
   const router = inject(Router);
   const unreadable = stayOr(RoutePaths.LOGIN);
+  // Asked for in the middle of the user's work, which stays as it is until then.
+  if (globals.owesSecondFactor && !isFirstPage()) return false;
   const token = inject(AuthService)
     .isAuthenticated()
     .catch(() => undefined);

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
+import { SessionNumber } from '#core/account/session-number';
 import { RoutePaths } from '#core/constants/route-paths';
 import { PageLink } from '#core/navigation/page-link';
 
@@ -13,7 +14,8 @@ function withoutStateOpen(instead: string): CanActivateFn {
   return ({ routeConfig }) => {
     const router = inject(Router);
     const link = new PageLink<unknown>(routeConfig?.path ?? '');
-    const hasState = link.stateOf(router.currentNavigation()) !== undefined;
+    const { current } = inject(SessionNumber);
+    const hasState = link.stateOf(router.currentNavigation(), current) !== undefined;
     return hasState || router.createUrlTree([instead]);
   };
 }

@@ -64,7 +64,9 @@ export class CurrentPage {
   private showTitle(): void {
     const parts = Array.from(this.page()?.children ?? []);
     const header = parts.find(({ localName }) => localName === 'ion-header');
-    const name = header?.querySelector('ion-title, h1')?.textContent?.trim();
+    const shown = header?.querySelector<HTMLElement>('ion-title, h1');
+    // Analytics and the browser's history keep titles, so a page about a person has one without the name.
+    const name = (shown?.dataset['documentTitle'] ?? shown?.textContent)?.trim();
     const title = name ? `${name} · ${APP_NAME}` : APP_NAME;
     if (this.document.title !== title) this.document.title = title;
   }

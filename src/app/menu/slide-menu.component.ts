@@ -84,7 +84,8 @@ export class SlideMenuComponent implements OnInit {
   ngOnInit(): void {
     this.subscribeToNavigation();
     this.subscribeToAuthState();
-    if (this.globals.User && !this.globals.accessToken) this.doIfLoggedIn();
+    const { User, accessToken, owesSecondFactor } = this.globals;
+    if (User && !accessToken && !owesSecondFactor) this.doIfLoggedIn();
   }
 
   /** Sets the frame up for the user who is there now. */

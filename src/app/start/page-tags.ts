@@ -15,8 +15,7 @@ interface AnalyticsQueue {
 
 /** Loads the tag manager and web analytics beside the app, where the settings name their keys. Nothing waits for them. */
 export function addPageTags(page: TaggedWindow = window as TaggedWindow): void {
-  // Tags report the address, and in this one stands the secret that sets a new password.
-  if (location.pathname.includes('/reset-password/')) return;
+  if (hasSecretAddress()) return;
   const { gtmKey, gaKey } = environment;
   if (gtmKey) {
     (page.dataLayer ??= []).push({ 'gtm.start': Date.now(), event: 'gtm.js' });
@@ -29,6 +28,11 @@ export function addPageTags(page: TaggedWindow = window as TaggedWindow): void {
     queue('create', gaKey, 'auto');
     loadBeside('https://www.google-analytics.com/analytics.js');
   }
+}
+
+/** Tags report the address. It may hold what sets a new password or opens a buyer's reservation, be it after the sign-in. */
+function hasSecretAddress(): boolean {
+  return location.pathname.includes('/reset-password/') || location.search.includes('bookingref');
 }
 
 function loadBeside(address: string): void {

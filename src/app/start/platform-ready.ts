@@ -2,7 +2,7 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { filter, firstValueFrom } from 'rxjs';
 import { RefusedWindows } from '#app/notices/refused-windows';
 import { ProspectCheck } from '#app/session/prospect-check';
-import { RestoredPages } from '#app/session/restored-pages';
+import { SessionFollower } from '#app/session/session-follower';
 import { SignInFailure } from '#app/session/sign-in-failure';
 import { TwoFactorPrompts } from '#app/session/two-factor-prompts';
 import { SettingsSync } from '#app/sync/settings-sync';
@@ -24,18 +24,17 @@ export class PlatformReady {
   private readonly twoFactor = inject(TwoFactorPrompts);
   private readonly prospects = inject(ProspectCheck);
   private readonly sync = inject(SettingsSync);
-  private readonly restoredPages = inject(RestoredPages);
+  private readonly follower = inject(SessionFollower);
   private readonly refusedWindows = inject(RefusedWindows);
   private readonly role = inject(UserRoleFinder);
 
   /** Called once, when the root component is created. */
   async begin(): Promise<void> {
-    this.restoredPages.guard();
+    this.follower.followOtherTabs();
     this.refusedWindows.subscribeToRefusals();
     this.signInFailure.subscribeToAuthFail();
     this.twoFactor.subscribeToTwoFAEvents();
     this.sync.subscribeToRouterEvents();
-    void this.twoFactor.raiseOwedCode();
     addPageTags();
 
     const native = this.device.isNativeApp ? await this.loadNativeDuties() : undefined;

@@ -12,13 +12,13 @@ export interface StartLink {
   readonly page: string;
 }
 
-/** Whether a start link names the language by its code. That ends the stored sign-in; an id doesn't. */
+/** Whether a start link names the language by its code. In that one a prospect comes in anew; an id changes nothing. */
 export function isLanguageCode(lang: string): boolean {
   return Number.isNaN(Number(lang));
 }
 
 /**
- * Reads the start link, and takes out of the address and out of the browser's history what ends the stored sign-in:
+ * Reads the start link, and takes out of the address and out of the browser's history what may end the stored sign-in:
  * nobody else may see the token, and a reload would end the new sign-in as well.
  */
 export function takeStartLink(): StartLink {

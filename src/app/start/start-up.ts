@@ -30,7 +30,10 @@ export class StartUp {
     if (!(await this.translation.loadTranslation())) this.askForCookies();
   }
 
-  /** Takes over the values of the start link, and tells whether it ends the stored sign-in. */
+  /**
+   * Takes over the values of the start link, and tells whether the stored user has to come in anew. Anybody can make such
+   * a link, so it never signs out who signed in by password.
+   */
   private take({ accessToken, lang, leftnav, id, page }: StartLink): boolean {
     this.globals.deepLinkId = id || undefined;
     this.globals.deepLinkPage = Number(page);
@@ -38,11 +41,11 @@ export class StartUp {
     if (accessToken) {
       this.globals.accessToken = accessToken;
       this.globals.lang = lang || undefined;
-      return true;
+      return this.globals.fromPelwick || this.globals.isProspect;
     }
     if (!isLanguageCode(lang)) return false;
     this.globals.lang = languageOfCode(lang);
-    return true;
+    return this.globals.isProspect;
   }
 
   /** Its code comes while the texts do. */

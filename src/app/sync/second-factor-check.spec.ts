@@ -32,6 +32,7 @@ it.each<Case>([
   await globals.ready;
   globals.User = { OrgName: 'SAFE' } as UserRecord;
   globals.orgSettings = { Interval2FA: 30 };
+  globals.twoFactorConfig = { AccountName: 'Norvale:ann', AuthenticationManualCode: 'K1' };
   const now = Date.now();
   await globals.saveToDB(Stored.secondFactorGiven, given);
   await globals.saveToDB(Stored.loginCode, owed);

@@ -8,6 +8,7 @@ import { HttpService } from '#core/http/http.service';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { NotificationSettings } from '#core/models/user-record';
 import { Chat } from '#core/platform/chat';
+import { SharedSession } from '#core/platform/shared-session';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -31,6 +32,7 @@ export class AuthService {
   private readonly globals = inject(GlobalService);
   private readonly rights = inject(Rights);
   private readonly cache = inject(CacheService);
+  private readonly shared = inject(SharedSession);
   private readonly chat = inject(Chat);
 
   private readonly signedIn = new Subject<boolean>();
@@ -138,8 +140,7 @@ export class AuthService {
 
   /** Signs out: memory forgets the user, the store all but what outlives a sign-out. */
   async logout(): Promise<true> {
-    this.clearUserData();
-    await this.globals.dbClearNotAll();
+    await this.forgetUser();
     this.cache.clear();
     // Neither push nor chat may hold up a sign-out.
     this.deRegisterFCMToken().catch(() => undefined);
@@ -148,10 +149,18 @@ export class AuthService {
     return true;
   }
 
+  /** Forgets the user here and in the store, and tells the other tabs. */
+  async forgetUser(): Promise<void> {
+    this.clearUserData();
+    await this.globals.dbClearNotAll();
+    this.shared.tell();
+  }
+
   clearUserData(): void {
     this.globals.User = undefined;
     this.globals.UserProfile = undefined;
     this.globals.twoFactorConfig = undefined;
+    this.globals.loginCode = undefined;
     this.globals.hasInternalAccess = false;
   }
 
@@ -161,8 +170,9 @@ export class AuthService {
     if (token) this.setAuthState(true);
     return token;
   }
+  /** Whether somebody is signed in, and owes no second factor. */
   async isAuthenticated(): Promise<boolean> {
-    return !!(await this.checkToken());
+    return !!(await this.checkToken()) && !this.globals.owesSecondFactor;
   }
   setAuthState(signedIn: boolean): void {
     this.signedIn.next(signedIn);

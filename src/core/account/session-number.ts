@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { SharedSession } from '#core/platform/shared-session';
 
 /**
  * Counts sign-ins, sign-outs and changes of organisation. Who asks for something keeps the number, and drops a reply
@@ -6,6 +7,7 @@ import { Injectable } from '@angular/core';
  */
 @Injectable({ providedIn: 'root' })
 export class SessionNumber {
+  private readonly shared = inject(SharedSession);
   private number = 0;
 
   get current(): number {
@@ -17,7 +19,8 @@ export class SessionNumber {
     return ++this.number;
   }
 
+  /** Whether the session with this number goes on, in other tabs too. */
   isCurrent(number: number): boolean {
-    return number === this.number;
+    return number === this.number && this.shared.stands();
   }
 }

@@ -7,6 +7,7 @@ const RUN = newGuid();
 
 interface Envelope {
   run: string;
+  session: number;
   path: string;
   state: unknown;
 }
@@ -34,18 +35,19 @@ export class PageLink<State = never, Param extends string = never> {
     return new PageLink(this.path.replace(/:(\w+)/g, fill), this.options);
   }
 
-  /** The router's options that carry a state to the page. */
-  carry(state: State | undefined): NavigationBehaviorOptions {
+  /** The router's options that carry a state to the page, as long as the session with this number lasts. */
+  carry(state: State | undefined, session: number): NavigationBehaviorOptions {
     if (state === undefined) return {};
-    const page: Envelope = { run: RUN, path: this.path, state };
+    const page: Envelope = { run: RUN, session, path: this.path, state };
     return this.options.transient ? { info: { page } } : { state: { page } };
   }
 
-  /** The state that a navigation carries to this link's page, if any. */
-  stateOf(navigation: Navigation | null): State | undefined {
+  /** The state that a navigation carries to this link's page, if any; never that of another session. */
+  stateOf(navigation: Navigation | null, session: number): State | undefined {
     const { info, state } = navigation?.extras ?? {};
     const { page } = (info ?? state ?? {}) as { page?: Envelope };
     const pattern = new RegExp(`^${this.path.replace(/:\w+/g, '[^/]+')}$`);
-    return page?.run === RUN && pattern.test(page.path) ? (page.state as State) : undefined;
+    const isOwn = page?.run === RUN && page.session === session;
+    return isOwn && pattern.test(page.path) ? (page.state as State) : undefined;
   }
 }

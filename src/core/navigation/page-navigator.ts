@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
+import { SessionNumber } from '#core/account/session-number';
 import { hasEarlierPage } from './history-position';
 import type { PageLink } from './page-link';
 
@@ -18,6 +19,7 @@ export interface OpenOptions {
 export class PageNavigator {
   private readonly navigation = inject(NavController);
   private readonly location = inject(Location);
+  private readonly session = inject(SessionNumber);
   /** For each path, how many open pages have called `keepSeparate`. */
   private readonly separate = new Map<string, number>();
 
@@ -27,7 +29,7 @@ export class PageNavigator {
     state?: NoInfer<State>,
     { replace, root, animated }: OpenOptions = {},
   ): Promise<boolean> {
-    const options = { ...link.carry(state), replaceUrl: replace, animated };
+    const options = { ...link.carry(state, this.session.current), replaceUrl: replace, animated };
     const address = this.addressOf(link.path);
     return root
       ? this.navigation.navigateRoot(address, options)

@@ -10,6 +10,7 @@ import type { OrgSettings } from '#core/models/org-settings';
 import type { TwoFactorConfig, UserProfile } from '#core/models/user-record';
 import { Device } from '#core/platform/device';
 import { KeyValueStore } from '#core/platform/key-value-store';
+import { SharedSession } from '#core/platform/shared-session';
 import { LeadLookups } from './lead-lookups';
 import type { StoreRow } from './store-row';
 import {
@@ -26,6 +27,7 @@ import {
  */
 @Injectable({ providedIn: 'root' })
 export class GlobalService extends LeadLookups {
+  private readonly shared = inject(SharedSession);
   private readonly store = inject(KeyValueStore);
   private readonly events = inject(CommunicationService);
   private readonly bars = inject(PageBars);
@@ -41,6 +43,10 @@ export class GlobalService extends LeadLookups {
   /** The user is a prospective buyer. */
   get isProspect(): boolean {
     return this.User?.UserType === UserType.Prospect;
+  }
+  /** The user has still to give a second factor. Prospects have no account that one could protect. */
+  get owesSecondFactor(): boolean {
+    return !!this.loginCode && !this.secondFactorGiven && !this.isProspect;
   }
   get isQDR(): boolean {
     return this.User?.OrgName === 'qdr';
@@ -78,9 +84,9 @@ export class GlobalService extends LeadLookups {
     this.hold(row, arranged);
     return this.saveToDB(row, arranged);
   }
-  /** Stores a value and leaves the fields alone. */
-  saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
-    return this.store.set(row.key, value);
+  /** Stores a value and leaves the fields alone. Nothing of a session that another tab has ended is written. */
+  async saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
+    if (this.shared.stands()) await this.store.set(row.key, value);
   }
   /** The stored value; while there is none, the one to start with. */
   async dbget<T>(row: StoreRow<T>): Promise<T> {
@@ -88,15 +94,17 @@ export class GlobalService extends LeadLookups {
     // A null counts as none, unless the row starts with nothing.
     return (stored ?? row.start ?? stored) as T;
   }
-  dbremove(row: StoreRow<unknown>): Promise<void> {
-    return this.store.remove(row.key);
+  async dbremove(row: StoreRow<unknown>): Promise<void> {
+    this.hold(row, undefined);
+    if (this.shared.stands()) await this.store.remove(row.key);
   }
   /** Removes everything, what a sign-out keeps too. */
   dbclear(): Promise<void> {
     return this.store.clear();
   }
-  /** Removes everything but what a sign-out keeps. */
+  /** Removes everything but what a sign-out keeps. This ends the session for all tabs. */
   async dbClearNotAll(): Promise<true> {
+    this.shared.take();
     const keys = await this.store.keys();
     const gone = keys.filter((key) => !keysThatStay.includes(key));
     await Promise.all(gone.map((key) => this.store.remove(key)));

@@ -92,8 +92,8 @@ export const Stored = {
   /** When the settings were last synced, as the service gave it. */
   lastDateSync: kept<string | number | undefined>('LastDateSync', undefined),
   /** What the service last said about a second factor. */
-  loginCode: kept<string | undefined>('LoginCode', undefined),
-  secondFactorGiven: kept<boolean | undefined>('2FAOTPComplete', undefined),
+  loginCode: held<string | undefined>('LoginCode', undefined),
+  secondFactorGiven: held<boolean | undefined>('2FAOTPComplete', undefined),
   /** When the user was last active, in milliseconds. */
   lastActive: kept<number | undefined>('LastActiveDateTime', undefined),
   /** The day on which the user was last told that the password expires soon. */

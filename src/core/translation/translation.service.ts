@@ -113,8 +113,8 @@ export class TranslationService {
   }
 
   private async loadFirstDictionary(): Promise<unknown> {
-    const isSignedIn = await this.auth.isAuthenticated().catch(() => false);
-    return isSignedIn || this.rights.isProspect() ? this.getAppLocale() : this.getLoginLocale();
+    const token = await this.auth.checkToken().catch(() => undefined);
+    return token || this.rights.isProspect() ? this.getAppLocale() : this.getLoginLocale();
   }
 
   private async useStored(appLocale: Dictionary): Promise<void> {

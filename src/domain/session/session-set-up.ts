@@ -3,9 +3,9 @@ import { AuthService } from '#core/account/auth.service';
 import type { SignInResult } from '#core/account/sign-in-records';
 import { LoginEvent } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
+import { SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
-import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { owesSecondFactor } from './sign-in-reply';
 import { UserRoleFinder } from './user-role';
 
@@ -15,14 +15,18 @@ export class SessionSetUp {
   private readonly auth = inject(AuthService);
   private readonly globals = inject(GlobalService);
   private readonly role = inject(UserRoleFinder);
+  private readonly shared = inject(SharedSession);
 
   /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
     const { globals } = this;
     const writes: Promise<void>[] = [];
     // First of all, so that no start of the app finds a token without the code that is owed.
-    if (owesSecondFactor(reply.Code))
+    if (owesSecondFactor(reply.Code)) {
       writes.push(globals.set2FAOTPStatus(false), globals.setLoginCode(reply.Code));
+      // What the frame reads for the last user it would now read for one who isn't in yet.
+      this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
+    } else writes.push(globals.clearLoginCode());
     writes.push(
       globals.dbset(Stored.User, user),
       globals.dbset(Stored.authToken, reply.Token),
@@ -33,16 +37,11 @@ export class SessionSetUp {
     await Promise.all(writes);
   }
 
-  /** Asks for the second factor that a sign-in with this code still owes. */
-  askForSecondFactor(code: string | undefined): void {
-    if (owesSecondFactor(code)) this.auth.setTwoFAEvent(code);
-  }
-
-  /** Tells the rest of the app that a user is there, and takes over the organisation's lists. */
-  announce(locale: AppLocaleReply): void {
+  /** Tells the rest of the app, and the other tabs, that a user is there who owes nothing. */
+  announce(): void {
     void this.role.find();
     this.auth.registerFCMToken().catch(() => undefined);
     this.auth.setLoginOrLogout(LoginEvent.LOGIN);
-    this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+    this.shared.tell();
   }
 }

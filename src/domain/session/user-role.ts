@@ -15,7 +15,7 @@ export class UserRoleFinder {
 
   /** Sets the user's role; without an agent list it stays as it was. It never fails. */
   async find(): Promise<void> {
-    if (!this.globals.User) return;
+    if (!this.globals.User || this.globals.owesSecondFactor) return;
     const session = this.session.current;
     const agents = await this.filters()
       .then((filters) => filters.allAgents())

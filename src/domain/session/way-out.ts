@@ -7,7 +7,6 @@ import { LoginEvent } from '#core/constants/user-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { Modals } from '#core/modals/modals';
 import { CacheService } from '#core/state/cache.service';
-import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 
 /** How long the sign-in page waits for its texts; those that come later are still taken. */
@@ -17,7 +16,6 @@ const PATIENCE = 3000;
 @Injectable({ providedIn: 'root' })
 export class WayOut {
   private readonly auth = inject(AuthService);
-  private readonly globals = inject(GlobalService);
   private readonly cache = inject(CacheService);
   private readonly events = inject(CommunicationService);
   private readonly translation = inject(TranslationService);
@@ -35,8 +33,14 @@ export class WayOut {
   /** After the service has refused the stored sign-in: push messages and chat stay as they are. */
   async leaveAfterFailure(): Promise<void> {
     this.session.next();
+    await this.auth.forgetUser().catch(() => undefined);
+    await this.leave();
+  }
+
+  /** After another tab has signed the user out, and emptied the store. */
+  async followOtherTab(): Promise<void> {
+    this.session.next();
     this.auth.clearUserData();
-    await this.globals.dbClearNotAll().catch(() => undefined);
     await this.leave();
   }
 

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { SessionNumber } from '#core/account/session-number';
 import { PageLink } from '#core/navigation/page-link';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { pageState } from './page-state';
@@ -30,10 +31,16 @@ it('gives a page its state, and a new one when it is opened again', async () => 
   expect([page().state(), page().reopened]).toEqual(['today', ['today']]);
 });
 
-it('ignores the state that the browser kept from before a reload', async () => {
+it.each([
+  { from: 'before a reload', change: { run: 'earlier' } },
+  { from: 'the last user', change: {} },
+])('ignores the state that the browser kept from $from', async ({ change }) => {
   const page = await setUp();
-  const kept = link.at({ id: 1 }).carry('overdue').state?.['page'];
-  const state = { page: { ...kept, run: 'earlier' } };
-  await TestBed.inject(Router).navigateByUrl('/tasks/1', { state });
+  const session = TestBed.inject(SessionNumber);
+  const kept = link.at({ id: 1 }).carry('overdue', session.current).state?.['page'];
+  if (!('run' in change)) session.next();
+  await TestBed.inject(Router).navigateByUrl('/tasks/1', {
+    state: { page: { ...kept, ...change } },
+  });
   expect(page().state()).toBeUndefined();
 });

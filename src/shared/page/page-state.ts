@@ -1,6 +1,7 @@
 import { DestroyRef, inject, type Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import { SessionNumber } from '#core/account/session-number';
 import type { PageLink } from '#core/navigation/page-link';
 import { PageNavigator } from '#core/navigation/page-navigator';
 
@@ -13,16 +14,18 @@ export function pageState<State>(
   onReopened?: (state: State) => unknown,
 ): Signal<State | undefined> {
   const router = inject(Router);
+  const session = inject(SessionNumber);
   const opening = router.currentNavigation();
   const address = router.url;
-  const state = signal(link.stateOf(opening));
+  const state = signal(link.stateOf(opening, session.current));
 
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd || event instanceof NavigationSkipped)) return;
     const navigation = router.currentNavigation();
     // Back hands the first state over again, which is no news.
     const isNew = event.id !== opening?.id && navigation?.trigger === 'imperative';
-    const next = isNew && router.url === address ? link.stateOf(navigation) : undefined;
+    const next =
+      isNew && router.url === address ? link.stateOf(navigation, session.current) : undefined;
     if (next === undefined) return;
     state.set(next);
     onReopened?.(next);

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
 import type { SignInResult } from '#core/account/sign-in-records';
+import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Device } from '#core/platform/device';
 import { CacheService } from '#core/state/cache.service';
@@ -10,6 +11,7 @@ import { Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { type Arrival, FirstScreen } from '#domain/session/first-screen';
+import { SecondFactor } from '#domain/session/second-factor';
 import { SessionSetUp } from '#domain/session/session-set-up';
 import { UserRecordMaker } from '#domain/session/user-record';
 import type { AcceptedSignIn } from './accepted-sign-in';
@@ -23,26 +25,47 @@ export class Entrance {
   private readonly translation = inject(TranslationService);
   private readonly device = inject(Device);
   private readonly alerts = inject(NotificationService);
+  private readonly loading = inject(LoadingService);
   private readonly session = inject(SessionNumber);
   private readonly setUp = inject(SessionSetUp);
+  private readonly factor = inject(SecondFactor);
   private readonly records = inject(UserRecordMaker);
   private readonly firstScreen = inject(FirstScreen);
 
   /** Opens the first screen. Without the app's texts there is none: the user is signed out again, told why, and it returns false. */
   async enter(signIn: AcceptedSignIn, arrival: Arrival): Promise<boolean> {
     const session = this.session.next();
-    const locale = await this.setDefaultData(signIn)
-      .then(() => this.translation.getAppLocale(signIn.dictionary))
-      .catch((): AppLocaleReply => ({ Error: {} }));
+    const locale = await this.loading.during(this.prepare(signIn));
     this.globals.accessToken = undefined;
     if (!this.session.isCurrent(session)) return false;
     if (locale.Error) {
       await this.turnBack(locale.Error.Message);
       return false;
     }
-    this.setUp.askForSecondFactor(signIn.reply.Code);
-    await this.goHome(locale, arrival);
+    this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+    return this.goOn(arrival);
+  }
+
+  /**
+   * Opens the first screen for the user who is stored. A second factor that is owed comes first, and until then nothing
+   * of the organisation is read. Without it the user is signed out, and it returns false.
+   */
+  async goOn(arrival: Arrival): Promise<boolean> {
+    const session = this.session.current;
+    const { owesSecondFactor, loginCode } = this.globals;
+    if (owesSecondFactor && !(await this.factor.ask(loginCode).catch(() => false))) {
+      // Who gave up is out already.
+      if (this.session.isCurrent(session)) await this.turnBack();
+      return false;
+    }
+    await this.loading.during(this.goHome(arrival));
     return true;
+  }
+
+  private prepare(signIn: AcceptedSignIn): Promise<AppLocaleReply> {
+    return this.setDefaultData(signIn)
+      .then(() => this.translation.getAppLocale(signIn.dictionary))
+      .catch(() => ({ Error: {} }));
   }
 
   /** Puts the new user's records in the place of all that the last one left. */
@@ -69,10 +92,10 @@ export class Entrance {
   }
 
   /** Tells the app who is there, and shows them what they see first. */
-  private async goHome(locale: AppLocaleReply, arrival: Arrival): Promise<void> {
+  private async goHome(arrival: Arrival): Promise<void> {
     if (this.globals.isIntercomApplicable() && this.device.isNativeApp)
       this.auth.registerIntercom().catch(() => undefined);
-    this.setUp.announce(locale);
+    this.setUp.announce();
     await this.firstScreen.open(arrival);
   }
 }

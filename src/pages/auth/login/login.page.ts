@@ -86,8 +86,9 @@ export class LoginPage implements OnInit {
   );
 
   async ngOnInit(): Promise<void> {
-    const { accessToken, isBranded } = this.globals;
+    const { accessToken, isBranded, owesSecondFactor } = this.globals;
     if (accessToken) await this.autoLogin(accessToken);
+    else if (owesSecondFactor) await this.lead(this.entrance.goOn(this.arrival));
     else if (isBranded && !this.rights.isProspect()) await this.checkProspectAndAutoLogin();
     else this.showLogin.set(true);
   }
@@ -123,13 +124,14 @@ export class LoginPage implements OnInit {
     await this.alerts.showInfo(outcome.message || this.translation.translate('txt_Multi_Auth'));
   }
 
-  /** Signs in with the token of the start address, which is good for one attempt. */
+  /** Signs in with the token of the start address, which is good for one attempt. After it who was signed in goes on. */
   private async autoLogin(token: string): Promise<void> {
     const signIn = await this.loading.during(this.byToken.attempt(token));
     if (typeof signIn !== 'string') return this.enter(signIn);
     this.globals.accessToken = undefined;
-    this.showLogin.set(true);
-    await this.alerts.showError(signIn);
+    void this.alerts.showError(signIn);
+    if (this.globals.User) await this.lead(this.entrance.goOn(this.arrival));
+    else this.showLogin.set(true);
   }
 
   /** Lets a prospect in without a word, or shows the form. */
@@ -139,11 +141,16 @@ export class LoginPage implements OnInit {
     this.showLogin.set(true);
   }
 
-  private async enter(signIn: AcceptedSignIn): Promise<void> {
+  private enter(signIn: AcceptedSignIn): Promise<void> {
     this.showOrgName.set(false);
+    return this.lead(this.entrance.enter(signIn, this.arrival));
+  }
+
+  /** Shows the form unless the way led into the app. */
+  private async lead(way: Promise<boolean>): Promise<void> {
     let entered = false;
     try {
-      entered = await this.loading.during(this.entrance.enter(signIn, this.arrival));
+      entered = await way;
     } finally {
       if (!entered) this.showLogin.set(true);
     }

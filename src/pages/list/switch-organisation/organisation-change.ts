@@ -8,6 +8,7 @@ import { environment } from '#core/environment/environment';
 import { succeeds } from '#core/functions/promises';
 import type { OrgOption } from '#core/models/org-option';
 import type { UserRecord } from '#core/models/user-record';
+import { SharedSession } from '#core/platform/shared-session';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import type { AppLocaleReply } from '#core/translation/app-locale-reply';
@@ -31,6 +32,7 @@ export class OrganisationChange {
   private readonly translation = inject(TranslationService);
   private readonly projects = inject(ProjectService);
   private readonly session = inject(SessionNumber);
+  private readonly shared = inject(SharedSession);
   private readonly setUp = inject(SessionSetUp);
 
   /** Returns why the user still works in the old organisation; nothing once the change is made. */
@@ -52,6 +54,7 @@ export class OrganisationChange {
     const user = memberOf(organisation, before, reply.Token);
     // From here on late replies of the old organisation write nothing.
     const session = this.session.next();
+    this.shared.take();
     this.cache.clear();
     await this.projects.cleanProjectsFromLocalDB();
     // Nothing is stored before the new organisation's texts are there: until then there is a way back.
@@ -63,8 +66,9 @@ export class OrganisationChange {
       return locale.Error.Message || GenericErrorMessage;
     }
     await this.setUp.keep(user, reply);
-    this.setUp.askForSecondFactor(reply.Code);
-    this.setUp.announce(locale);
+    this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
+    // The sign-in page asks for a second factor, and announces the user after it.
+    if (!this.globals.owesSecondFactor) this.setUp.announce();
     return undefined;
   }
 
@@ -77,6 +81,7 @@ export class OrganisationChange {
   private stay(user: UserRecord): void {
     this.session.next();
     this.globals.User = user;
+    this.shared.tell();
     this.auth.registerFCMToken().catch(() => undefined);
   }
 }

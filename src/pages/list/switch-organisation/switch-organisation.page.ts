@@ -82,8 +82,9 @@ export class SwitchOrganisationPage {
 
   private async startAnew(): Promise<void> {
     await this.panel().dismiss();
+    const next = this.globals.owesSecondFactor ? RoutePaths.LOGIN : RoutePaths.SETTINGS;
     // As the root: the pages that lie below show the old organisation's data.
-    await this.navigation.navigateRoot(RoutePaths.SETTINGS, { replaceUrl: true });
+    await this.navigation.navigateRoot(next, { replaceUrl: true });
   }
 
   protected navigateBack(): void {

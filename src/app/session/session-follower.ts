@@ -1,0 +1,59 @@
+import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { merge } from 'rxjs';
+import type { UserRecord } from '#core/models/user-record';
+import { AppLife } from '#core/platform/app-life';
+import { SharedSession } from '#core/platform/shared-session';
+import { GlobalService } from '#core/state/global.service';
+import { Stored } from '#core/state/store-table';
+import { UserChanges } from '#domain/session/user-changes';
+import { WayOut } from '#domain/session/way-out';
+
+/**
+ * Keeps this tab in the session that the others are in. A page whose session has ended stays blank until it has followed,
+ * be it one that the browser kept in memory and shows again after Back.
+ */
+@Injectable({ providedIn: 'root' })
+export class SessionFollower {
+  private readonly document = inject(DOCUMENT);
+  private readonly appLife = inject(AppLife);
+  private readonly shared = inject(SharedSession);
+  private readonly globals = inject(GlobalService);
+  private readonly user = inject(UserChanges);
+  private readonly wayOut = inject(WayOut);
+
+  /** Called once, at start. */
+  followOtherTabs(): void {
+    const { defaultView: window } = this.document;
+    window?.addEventListener('pagehide', ({ persisted }) => {
+      if (persisted) this.show(false);
+    });
+    window?.addEventListener('pageshow', ({ persisted }) => {
+      if (persisted) void this.follow();
+    });
+    merge(this.shared.changes, this.appLife.resumed).subscribe(() => void this.follow());
+  }
+
+  private async follow(): Promise<void> {
+    const marks = this.shared.latest();
+    const isUpToDate = this.shared.isUpToDate();
+    this.show(isUpToDate);
+    // A hidden tab waits until it is looked at: by then the others have done with the store.
+    if (isUpToDate || !this.appLife.inFront()) return;
+    const stored = await this.globals.dbget(Stored.User);
+    const { User } = this.globals;
+    if (stored && !isSame(stored, User)) return this.document.location.reload();
+    this.shared.join(marks);
+    if (stored) this.user.hold({ Password: stored.Password });
+    else if (User) await this.wayOut.followOtherTab();
+    this.show(true);
+  }
+
+  private show(shown: boolean): void {
+    this.document.documentElement.style.opacity = shown ? '' : '0';
+  }
+}
+
+/** Whether two records are of one user in one organisation; each sign-in and each new password changes the token. */
+function isSame(a: UserRecord, b: UserRecord | undefined): boolean {
+  return a.UserName === b?.UserName && a.OrgName === b?.OrgName && a.UserType === b?.UserType;
+}
