@@ -207,6 +207,7 @@ test(
       notification: { data },
     });
     await expect(heading(page, 'Nils Berg')).toBeVisible();
+    await expect(page).toHaveTitle('Lead · Norvale');
     await replyLate(page, control, 'GetLeadSourceCamapingList');
     await tab(page, 'Units (0)').click();
     await expect(heading(page, 'No unit interests yet')).toBeVisible();

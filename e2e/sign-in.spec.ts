@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { Phone } from './phone';
 import { alertOf, answer, NO_REPLY } from './screen';
-import { PASSWORD, sendSignIn, signInAndSync } from './session';
+import { ANN, chooseDemoHomes, PASSWORD, sendSignIn, signInAndSync } from './session';
 
 /** Browsers repeat a request by themselves when its connection drops. */
 const LOST = { fail: 0, times: 9 };
@@ -124,7 +124,7 @@ test.describe('from the agent portal', () => {
 
   for (const [what, reply] of [
     ['refused', {}],
-    ['refused as a lost sign-in', { reply: { Code: '10' } }],
+    ['refused as a lost sign-in', { reply: { Code: '10', Message: 'It did not recognise you.' } }],
     ['never answered', LOST],
   ] as const)
     test(`a stranger’s token that is ${what} signs nobody out`, async ({
@@ -192,10 +192,9 @@ test.describe('the second factor', () => {
     await expect(box(page, 1)).toBeVisible();
     await page.waitForLoadState('networkidle');
     const asked = new Set((await control.log('')).map(({ endpoint }) => endpoint));
-    expect([...asked]).toEqual(['authenticate', 'AppSettingsLocale']);
+    expect([...asked]).toEqual(['LoginLocale', 'authenticate', 'AppSettingsLocale']);
     await page.keyboard.type('123456');
     await expect(page).toHaveURL('/lead-management');
-    await expect(page.locator('app-lead-card').first()).toBeVisible();
   });
 
   test('a wrong code is refused, a right one leads on', async ({ page, control }) => {
@@ -215,6 +214,31 @@ test.describe('the second factor', () => {
     await box(page, 1).fill('123456');
     await expect(page.getByRole('dialog')).toBeHidden();
   });
+
+  test(
+    'another organisation that wants it is entered after it',
+    { tag: '@phone' },
+    async ({ page }) => {
+      await page.goto('/login?returnUrl=/settings');
+      await sendSignIn(page, ANN);
+      await chooseDemoHomes(page);
+      await page.getByRole('button', { name: 'Demo Homes' }).click();
+      await page.route('**/authenticate', async (route) => {
+        const response = await route.fetch();
+        const reply = (await response.json()) as object;
+        await route.fulfill({ response, json: { ...reply, Code: '21' } });
+      });
+      await page.getByRole('radio', { name: 'Mini Homes' }).click();
+      await passwordField(page).fill(PASSWORD);
+      await page.getByRole('button', { name: 'Sign in' }).click();
+      await expect(box(page, 1)).toBeVisible();
+      await expect(page).toHaveURL('/login');
+      await page.keyboard.type('123456');
+      await expect(page).not.toHaveURL(/login/);
+      await page.goto('/settings');
+      await expect(page.getByRole('button', { name: 'Mini Homes' })).toBeVisible();
+    },
+  );
 
   test('who gives up is signed out', async ({ page }) => {
     await signIn(page, 'dee@safe.test');

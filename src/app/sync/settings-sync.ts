@@ -61,7 +61,7 @@ export class SettingsSync {
 
   /** Syncs where the address gives reason to. A navigation that ends during a sync gets none of its own. */
   private async syncAfterNavigation(address: string): Promise<void> {
-    const page = `/${address.split('/')[1] ?? ''}`;
+    const page = `/${address.split(/[/?]/)[1] ?? ''}`;
     if (this.globals.fromPelwick || urlsDontNeedSync.includes(page) || this.isSyncInProgress)
       return;
     const session = (this.syncing = this.session.current);
