@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { AuthService } from '#core/account/auth.service';
+import type { ResponseCode } from '#core/constants/response-code';
 import { RoutePaths } from '#core/constants/route-paths';
 import { homeRoute } from '#core/functions/routes';
 import { GlobalService } from '#core/state/global.service';
@@ -16,11 +17,13 @@ export const authGuard: CanActivateFn = async (_, { url }) => {
   const { isProspect } = inject(Rights);
   const router = inject(Router);
   const unreadable = stayOr(RoutePaths.LOGIN);
-  // Asked for in the middle of the user's work, which stays as it is until then.
-  if (globals.owesSecondFactor && !isFirstPage()) return false;
-  const token = inject(AuthService)
-    .isAuthenticated()
-    .catch(() => undefined);
+  const auth = inject(AuthService);
+  if (globals.owesSecondFactor && !isFirstPage()) {
+    // The user's work stays as it is until the code is given.
+    auth.setTwoFAEvent(globals.loginCode as ResponseCode);
+    return false;
+  }
+  const token = auth.isAuthenticated().catch(() => undefined);
 
   // Who comes from the agent portal signs in by its token, whoever was here before.
   const mayEnter = isProspect() || (!globals.accessToken && (await token));

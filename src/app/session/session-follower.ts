@@ -1,5 +1,6 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { merge } from 'rxjs';
+import { delay } from '#core/functions/promises';
 import type { UserRecord } from '#core/models/user-record';
 import { AppLife } from '#core/platform/app-life';
 import { SharedSession } from '#core/platform/shared-session';
@@ -7,6 +8,9 @@ import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 import { UserChanges } from '#domain/session/user-changes';
 import { WayOut } from '#domain/session/way-out';
+
+/** How long the store of a page that was frozen may take to answer before the page is reloaded. */
+const PATIENCE = 2000;
 
 /**
  * Keeps this tab in the session that the others are in. A page whose session has ended stays blank until it has followed,
@@ -39,11 +43,13 @@ export class SessionFollower {
     this.show(isUpToDate);
     // A hidden tab waits until it is looked at: by then the others have done with the store.
     if (isUpToDate || !this.appLife.inFront()) return;
-    const stored = await this.globals.dbget(Stored.User);
+    const reading = this.globals.dbget(Stored.User).then((user) => ({ user }));
+    const stored = await Promise.race([reading, delay(PATIENCE)]);
     const { User } = this.globals;
-    if (stored && !isSame(stored, User)) return this.document.location.reload();
+    if (!stored || (stored.user && !isSame(stored.user, User)))
+      return this.document.location.reload();
     this.shared.join(marks);
-    if (stored) this.user.hold({ Password: stored.Password });
+    if (stored.user) this.user.hold({ Password: stored.user.Password });
     else if (User) await this.wayOut.followOtherTab();
     this.show(true);
   }

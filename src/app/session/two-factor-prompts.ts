@@ -29,7 +29,7 @@ export class TwoFactorPrompts {
     this.auth.setTwoFAEvent(code);
   }
 
-  /** Asks again for a factor that is still owed, be it since another tab was asked. */
+  /** Asks again for a factor that is still owed. */
   async raiseOwedCode(): Promise<void> {
     const code = await this.globals.getLoginCode();
     const isGiven = await this.globals.get2FAOTPStatus();
