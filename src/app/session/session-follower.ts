@@ -1,9 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { merge } from 'rxjs';
 import { delay } from '#core/functions/promises';
-import type { UserRecord } from '#core/models/user-record';
 import { AppLife } from '#core/platform/app-life';
-import { SharedSession } from '#core/platform/shared-session';
+import { type SessionMarks, SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 import { UserChanges } from '#domain/session/user-changes';
@@ -39,27 +38,34 @@ export class SessionFollower {
 
   private async follow(): Promise<void> {
     const marks = this.shared.latest();
-    const isUpToDate = this.shared.isUpToDate();
-    this.show(isUpToDate);
+    if (this.shared.stands()) {
+      this.show(true);
+      return this.takeNewToken(marks);
+    }
+    this.show(false);
     // A hidden tab waits until it is looked at: by then the others have done with the store.
-    if (isUpToDate || !this.appLife.inFront()) return;
-    const reading = this.globals.dbget(Stored.User).then((user) => ({ user }));
-    const stored = await Promise.race([reading, delay(PATIENCE)]);
-    const { User } = this.globals;
-    if (!stored || (stored.user && !isSame(stored.user, User)))
-      return this.document.location.reload();
+    if (!this.appLife.inFront()) return;
+    if (await this.hasNextUser()) return this.document.location.reload();
     this.shared.join(marks);
-    if (stored.user) this.user.hold({ Password: stored.user.Password });
-    else if (User) await this.wayOut.followOtherTab();
+    if (this.globals.User) await this.wayOut.followOtherTab();
     this.show(true);
+  }
+
+  /** Each new password ends the old token. */
+  private async takeNewToken(marks: SessionMarks): Promise<void> {
+    if (this.shared.isUpToDate()) return;
+    const user = await this.globals.dbget(Stored.User);
+    if (!this.shared.stands()) return; // this may be the next user
+    this.shared.join(marks);
+    this.user.hold({ Password: user?.Password });
+  }
+
+  private hasNextUser(): Promise<boolean> {
+    const reading = this.globals.dbget(Stored.User).then((user) => !!user);
+    return Promise.race([reading, delay(PATIENCE).then(() => true)]);
   }
 
   private show(shown: boolean): void {
     this.document.documentElement.style.opacity = shown ? '' : '0';
   }
-}
-
-/** Whether two records are of one user in one organisation; each sign-in and each new password changes the token. */
-function isSame(a: UserRecord, b: UserRecord | undefined): boolean {
-  return a.UserName === b?.UserName && a.OrgName === b?.OrgName && a.UserType === b?.UserType;
 }

@@ -54,9 +54,7 @@ export class OrganisationChange {
     const user = memberOf(organisation, before, reply.Token);
     // From here on late replies of the old organisation write nothing.
     const session = this.session.next();
-    this.shared.take();
     this.cache.clear();
-    await this.projects.cleanProjectsFromLocalDB();
     // Nothing is stored before the new organisation's texts are there: until then there is a way back.
     this.globals.User = user;
     const locale = await this.getAppLocale(user);
@@ -65,6 +63,9 @@ export class OrganisationChange {
       this.stay(before);
       return locale.Error.Message || GenericErrorMessage;
     }
+    // The other tabs still work in the old one.
+    this.shared.take();
+    await this.projects.cleanProjectsFromLocalDB();
     await this.setUp.keep(user, reply);
     this.globals.setAppLocaleCRMSettings(locale, locale.Settings);
     // The sign-in page asks for a second factor, and announces the user after it.
@@ -81,7 +82,6 @@ export class OrganisationChange {
   private stay(user: UserRecord): void {
     this.session.next();
     this.globals.User = user;
-    this.shared.tell();
     this.auth.registerFCMToken().catch(() => undefined);
   }
 }
