@@ -23,20 +23,14 @@ const ignoreAuthFailEndPoints: readonly string[] = [
   PushTokenEndpoints.ENDPOINT_DEREGISTER,
 ];
 
-/**
- * Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. Once another
- * tab has ended the session, only requests outside a sign-in go out.
- */
+/** Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const treatment = request.context.get(REQUEST_TREATMENT);
   if (treatment !== RequestTreatment.SKIP && !inject(SharedSession).stands())
-    return throwError(() => failure(request, 'The session has ended in another tab', 'AbortError'));
+    return throwError(() => ended(request));
   const replies = next(withContentType(request, treatment)).pipe(
     filter((event) => event instanceof HttpResponse),
-    timeout({
-      first: timeLimit(treatment),
-      with: () => throwError(() => failure(request, 'No reply in time', 'TimeoutError')),
-    }),
+    timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
   );
   return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;
 };
@@ -66,14 +60,15 @@ function watched(
   );
 }
 
-/** The failure of a request that got no reply; its message names the endpoint. */
-function failure({ url }: HttpRequest<unknown>, reason: string, name: string): HttpErrorResponse {
-  return new HttpErrorResponse({
-    url,
-    error: new DOMException(reason, name),
-    status: 0,
-    statusText: name,
-  });
+/** The failure of a request that took too long; its message names the endpoint. */
+function late({ url }: HttpRequest<unknown>): HttpErrorResponse {
+  const error = new DOMException('No reply in time', 'TimeoutError');
+  return new HttpErrorResponse({ url, error, status: 0, statusText: 'Timeout' });
+}
+
+/** The failure of a request that wasn't sent, since another tab has ended the session. */
+function ended({ url }: HttpRequest<unknown>): HttpErrorResponse {
+  return new HttpErrorResponse({ url, status: 0, statusText: 'Session ended' });
 }
 
 function isRefused(reply: unknown): boolean {
