@@ -28,8 +28,10 @@ test('push messages reach the device, and open what they name', async ({ page, c
   await expect(page).toHaveURL('/lead-management/lead-detail/abc');
 });
 
-test('a phone that starts without a network catches up when it is back', async ({ page }) => {
-  const phone = await Phone.around(page, 'ios', {
+test('a phone catches up when its network is back, and a short loss costs nothing', async ({
+  page,
+}) => {
+  const phone = await Phone.around(page, 'android', {
     Network: { getStatus: () => ({ connected: false, connectionType: 'none' }) },
   });
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
@@ -37,6 +39,7 @@ test('a phone that starts without a network catches up when it is back', async (
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('Please check your internet connection.');
   await alert.getByRole('button', { name: 'OK' }).click();
+  await expect.poll(() => phone.askedFor('App', 'exitApp')).toHaveLength(1);
   expect(phone.askedFor('SplashScreen', 'hide')).toHaveLength(1);
   expect(phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(0);
 
@@ -44,4 +47,10 @@ test('a phone that starts without a network catches up when it is back', async (
   await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(1);
   await phone.tell('Network', 'networkStatusChange', { connected: false });
   await expect(alert).toBeVisible();
+  await phone.tell('Network', 'networkStatusChange', { connected: true });
+  await expect(alert).toBeHidden();
+  await phone.tell('Network', 'networkStatusChange', { connected: false });
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await expect(alert).toBeHidden();
+  expect(phone.askedFor('App', 'exitApp')).toHaveLength(1);
 });

@@ -1,5 +1,4 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { filter, firstValueFrom } from 'rxjs';
 import { RefusedWindows } from '#app/notices/refused-windows';
 import { ProspectCheck } from '#app/session/prospect-check';
 import { SessionFollower } from '#app/session/session-follower';
@@ -7,6 +6,7 @@ import { SignInFailure } from '#app/session/sign-in-failure';
 import { TwoFactorPrompts } from '#app/session/two-factor-prompts';
 import { SettingsSync } from '#app/sync/settings-sync';
 import { NotificationService } from '#core/feedback/notification.service';
+import { AppLife } from '#core/platform/app-life';
 import { Device } from '#core/platform/device';
 import { Network } from '#core/platform/network';
 import { UserRoleFinder } from '#domain/session/user-role';
@@ -18,6 +18,7 @@ import { addPageTags } from './page-tags';
 export class PlatformReady {
   private readonly injector = inject(Injector);
   private readonly device = inject(Device);
+  private readonly appLife = inject(AppLife);
   private readonly network = inject(Network);
   private readonly alerts = inject(NotificationService);
   private readonly signInFailure = inject(SignInFailure);
@@ -39,7 +40,8 @@ export class PlatformReady {
 
     const native = this.device.isNativeApp ? await this.loadNativeDuties() : undefined;
     await native?.show();
-    await this.untilOnline();
+    if (!this.network.online()) void this.alerts.showNoInternetError(() => this.appLife.close());
+    await this.network.untilOnline();
     void this.role.find();
     void this.prospects.checkProspectMode();
     await native?.begin();
@@ -48,11 +50,5 @@ export class PlatformReady {
   private async loadNativeDuties(): Promise<NativeDuties> {
     const file = await import('./native-duties');
     return this.injector.get(file.NativeDuties);
-  }
-
-  private async untilOnline(): Promise<void> {
-    if (this.network.online()) return;
-    void this.alerts.showNoInternetError();
-    await firstValueFrom(this.network.changes.pipe(filter((online) => online)));
   }
 }

@@ -5,7 +5,7 @@ import { GenericErrorMessage } from '#core/constants/response-code';
 import type { Id } from '#core/models/id';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import { PageNavigator } from '#core/navigation/page-navigator';
-import { AppLife } from '#core/platform/app-life';
+import { Network } from '#core/platform/network';
 import { Overlays } from '#core/platform/overlays';
 import { TranslationService } from '#core/translation/translation.service';
 
@@ -51,7 +51,7 @@ export class NotificationService {
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
   private readonly navigator = inject(PageNavigator);
-  private readonly appLife = inject(AppLife);
+  private readonly network = inject(Network);
 
   /** An error alert is up; others are dropped meanwhile. */
   private errorShown = false;
@@ -109,13 +109,14 @@ export class NotificationService {
     return this.showAlert({ header, message, buttons: [this.okButton(onOk)] });
   }
 
-  /** Tells that the network is gone; OK closes the app. */
-  showNoInternetError(): Promise<void> {
-    return this.showAlertAsync(
-      'Network disconnected',
-      'Please check your internet connection.',
-      () => this.appLife.close(),
-    );
+  /** Tells that the network is gone, until it is back. */
+  async showNoInternetError(onOk?: AlertHandler): Promise<void> {
+    const alert = await this.openAlert({
+      header: 'Network disconnected',
+      message: 'Please check your internet connection.',
+      buttons: [this.okButton(onOk)],
+    });
+    void this.network.untilOnline().then(() => alert.dismiss());
   }
 
   /** Asks, and resolves with whether the user agreed. To close the alert in any other way is a no. */
@@ -254,10 +255,18 @@ export class NotificationService {
   }
 
   private async showAlert(options: AlertOptions, onClose?: () => void): Promise<void> {
+    await this.openAlert(options, onClose);
+  }
+
+  private async openAlert(
+    options: AlertOptions,
+    onClose?: () => void,
+  ): Promise<HTMLIonAlertElement> {
     const alerts = await this.overlays.alerts();
     const alert = await alerts.create({ cssClass: 'nv-alert', ...options });
     if (onClose) void alert.onDidDismiss().then(onClose);
     await alert.present();
+    return alert;
   }
 
   private okButton(handler?: AlertHandler): AlertButton {

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { Subject } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { Device } from './device';
 
 /** Whether the device has a network. */
@@ -15,6 +15,11 @@ export class Network {
   constructor() {
     if (inject(Device).isNativeApp) void this.watchDevice();
     else this.watchBrowser();
+  }
+
+  /** Resolves when there is a network: now, or once it is back. */
+  async untilOnline(): Promise<void> {
+    if (!this.online()) await firstValueFrom(this.changes.pipe(filter((online) => online)));
   }
 
   private watchBrowser(): void {
