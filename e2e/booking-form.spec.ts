@@ -400,6 +400,20 @@ test(
 );
 
 test(
+  'the search for a lead closes with the form when the hold ends',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await page.clock.install();
+    await startBooking(page, unitPage('#06-02'));
+    await press(group(page, 'Buyer'), 'Select lead');
+    await expect(page.getByRole('searchbox')).toBeVisible();
+    await page.clock.setSystemTime(Date.now() + 3_600_000);
+    await answer(page, 'Your hold has ended');
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  },
+);
+
+test(
   'as a page it stays after each refused Back, and then releases the unit',
   { tag: '@phone' },
   async ({ page, control }) => {

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { OUTLIVES_PAGE } from '#core/modals/modals';
-import { OpenOverlays } from '#core/platform/open-overlays';
+import { OpenOverlays, OUTLIVES_PAGE } from '#core/platform/open-overlays';
 import { closeOverlaysWithTheirPage } from './page-changes';
 
 it('closes the overlays of the old page, also those opened while the next one was on its way', async () => {

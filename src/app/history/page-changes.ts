@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, NavigationSkipped, NavigationStart, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { OUTLIVES_PAGE } from '#core/modals/modals';
-import { OpenOverlays, type Overlay } from '#core/platform/open-overlays';
+import { belongsToPage, isAlert, OpenOverlays, type Overlay } from '#core/platform/open-overlays';
 import { AppHistory } from './app-history';
 
 /** Closes a page's overlays when another page comes. Call it in an injection context. */
@@ -17,16 +16,6 @@ export function closeOverlaysWithTheirPage(): void {
     for (const overlay of new Set([...leftBehind.splice(0), ...late]))
       void overlay.dismiss(undefined, 'backdrop');
   });
-}
-
-/** An alert that only tells something may explain the very page change, and one that must be answered is the app's. */
-function belongsToPage(overlay: Overlay): boolean {
-  if (!isAlert(overlay)) return !overlay.hasAttribute(OUTLIVES_PAGE);
-  return overlay.backdropDismiss && overlay.querySelectorAll('.alert-button').length > 1;
-}
-
-function isAlert({ localName }: Overlay): boolean {
-  return localName === 'ion-alert';
 }
 
 /**

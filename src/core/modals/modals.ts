@@ -7,11 +7,9 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import type { ModalController } from '@ionic/angular/modal-controller';
+import { OUTLIVES_PAGE } from '#core/platform/open-overlays';
 import { Overlays } from '#core/platform/overlays';
 import { MODAL_PAGES, type ModalPageInputs, type ModalPageName } from './modal-pages';
-
-/** The attribute of a modal that stays open when the page below it changes. */
-export const OUTLIVES_PAGE = 'data-outlives-page';
 
 /** What a modal shows: a component, or a page by its name. */
 export type ModalContent = Type<unknown> | ModalPageName;

@@ -3,6 +3,9 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 /** A modal, popover, action sheet or alert. */
 export type Overlay = Pick<HTMLIonModalElement, 'backdropDismiss' | 'dismiss'> & HTMLElement;
 
+/** The attribute of a modal that stays open when the page below it changes. */
+export const OUTLIVES_PAGE = 'data-outlives-page';
+
 const PRESENTED = ['ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-alert']
   .map((name) => `${name}:not(.overlay-hidden)`)
   .join();
@@ -20,6 +23,13 @@ export class OpenOverlays {
     return overlays.sort((a, b) => Number(a.style.zIndex) - Number(b.style.zIndex));
   }
 
+  /** Closes what was opened over this one and makes no sense without it. */
+  closeAbove(overlay: Element): void {
+    const open = this.all();
+    const above = open.slice(open.findIndex((one) => one === overlay) + 1);
+    for (const one of above.filter(belongsToPage)) void one.dismiss(undefined, 'backdrop');
+  }
+
   /** Lets the content of a modal decide what Back does, until the returned function is called. */
   handleBack(content: HTMLElement, handler: () => void): () => void {
     this.backHandlers.set(content, handler);
@@ -35,4 +45,17 @@ export class OpenOverlays {
     else if (top.backdropDismiss) void top.dismiss(undefined, 'backdrop');
     return true;
   }
+}
+
+/**
+ * Whether an overlay goes with the page or modal below it. An alert that only tells something may explain why that goes,
+ * and one that must be answered is the app's.
+ */
+export function belongsToPage(overlay: Overlay): boolean {
+  if (!isAlert(overlay)) return !overlay.hasAttribute(OUTLIVES_PAGE);
+  return overlay.backdropDismiss && overlay.querySelectorAll('.alert-button').length > 1;
+}
+
+export function isAlert({ localName }: Overlay): boolean {
+  return localName === 'ion-alert';
 }

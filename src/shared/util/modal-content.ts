@@ -31,14 +31,18 @@ export function setUpModal(leave: () => void): void {
 export function modalCloser<Data = unknown>(): (data?: Data, role?: string) => void {
   const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const modals = inject(Modals);
+  const overlays = inject(OpenOverlays);
   let closed = false;
   return (...result) => {
     if (closed) return;
     closed = true;
     // While the modal fades, a second tap on its button would send the form again.
     content.inert = true;
-    // Not simply the one on top: the request for a second factor may have come above it.
-    void (content.closest('ion-modal')?.dismiss(...result) ?? modals.close(...result));
+    const modal = content.closest('ion-modal');
+    if (!modal) return void modals.close(...result);
+    // A form also closes by itself, when the hold of its unit ends, and a search may lie over it then.
+    overlays.closeAbove(modal);
+    void modal.dismiss(...result);
   };
 }
 
