@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import type { CanActivateFn, Route, Routes } from '@angular/router';
 import { authGuard } from '#app/guards/auth.guard';
-import { bookingFormDeactivateGuard } from '#app/guards/booking-form-deactivate.guard';
+import { filledFormsGuard } from '#app/guards/filled-forms.guard';
 import { loginGuard } from '#app/guards/login.guard';
 import { marketplaceGuard } from '#app/guards/marketplace.guard';
 import { pageRefreshGuard } from '#app/guards/page-refresh.guard';
@@ -12,12 +12,13 @@ import { testRoutes } from './test-routes';
 /** Loads a page when it is first opened. */
 type PageLoader = () => Promise<Type<unknown>>;
 
-/** Rows whose pages the same guards watch. */
+/** Rows whose pages the same guards watch. From each of them, what the user has typed may be lost. */
 function behind(canActivate: CanActivateFn[], pages: Record<string, PageLoader>): Route[] {
   return Object.entries(pages).map(([path, loadComponent]) => ({
     path,
     loadComponent,
     canActivate,
+    canDeactivate: [filledFormsGuard],
   }));
 }
 
@@ -156,6 +157,7 @@ export const routes: Routes = [
     path: 'marketproject-detail/:id',
     loadComponent: projectDetail,
     canActivate: [authGuard],
+    canDeactivate: [filledFormsGuard],
     data: { isMarketplace: true },
   },
   ...behind([authGuard, pageRefreshGuard], {
@@ -276,11 +278,9 @@ export const routes: Routes = [
       ),
     'unit-interest-form': unitInterestForm,
     'unit-interest-form/:unitInterestId': unitInterestForm,
-  }),
-  ...behind([authGuard, selectedProjectGuard], {
     'booking-detail': bookingDetail,
     'booking-detail/:bookingId': bookingDetail,
-  }).map((route) => ({ ...route, canDeactivate: [bookingFormDeactivateGuard] })),
+  }),
   ...behind([authGuard, marketplaceGuard], {
     marketplace: () =>
       import('#pages/esales/marketplace/marketplace.page').then((file) => file.MarketplacePage),

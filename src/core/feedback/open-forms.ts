@@ -27,9 +27,14 @@ export class OpenForms {
     return () => this.forms.delete(form);
   }
 
-  /** The forms that hold typed data, last opened first. */
+  /** Last opened first. */
+  all(): OpenForm[] {
+    return [...this.forms].reverse();
+  }
+
+  /** The forms that hold typed data. */
   filled(): OpenForm[] {
-    return [...this.forms].filter((form) => form.isFilled()).reverse();
+    return this.all().filter((form) => form.isFilled());
   }
 
   /**

@@ -24,6 +24,12 @@ export class InterestCheque {
   /** The user has picked another buyer for a stored interest: uploads wait for the save, as those of a new one do. */
   isForOtherBuyer = false;
 
+  /** An uploaded cheque waits for the form to be saved. */
+  get isWaiting(): boolean {
+    const slot = this.held();
+    return !!slot?.DefaultDocId && (!this.interestId || !!slot.IsTempFile);
+  }
+
   /** Sends a file and shows it. That of a stored interest is saved at once. */
   readonly upload = sendDocument(
     ({ file }: DocumentSlotUpload) => {

@@ -33,6 +33,9 @@ export class BallotChanges {
   private readonly navigator = pageNavigator();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
+  /** The service has the draft, and the page is leaving. */
+  isSaved = false;
+
   private readonly sendDraft = sendBuyer(
     (_, draft: BallotDraft) =>
       this.service[draft.edit ? 'update' : 'create'](getBallotObject(draft)),
@@ -86,7 +89,10 @@ export class BallotChanges {
     this.events.setLeadsChanged(leadsOfBuyers(buyers.map(({ lead }) => ({ Id: lead?.Id }))));
     const saved = Ballots?.[0];
     if (saved) this.ballot.show(saved);
-    else this.navigator.back();
+    else {
+      this.isSaved = true;
+      this.navigator.back();
+    }
     if (isWhole) return Message ? this.toasts.presentToast(Message) : Promise.resolve();
     const notice = CustomMessages?.[0];
     return notice

@@ -3,14 +3,12 @@ import {
   Component,
   computed,
   effect,
-  ElementRef,
   inject,
   viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { EditAction } from '#core/constants/form-codes';
-import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { ballotFormLink } from '#domain/ballots/ballot-links';
@@ -18,7 +16,7 @@ import { ProjectService } from '#domain/projects/project.service';
 import { UnitSlotsComponent } from '#domain/units/unit-slots/unit-slots.component';
 import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
-import { endEntry } from '#shared/fields/end-entry';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { FormFocus } from '#shared/fields/form-focus';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { LoadFailureComponent } from '#shared/page/load-failure.component';
@@ -64,16 +62,17 @@ import { UnitActions } from './unit-actions';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BallotFormPage {
-  private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly navigator = pageNavigator();
-  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly content = viewChild.required(IonContent);
   private readonly state = pageState(ballotFormLink)();
 
   protected readonly ballot = inject(OpenBallot);
   protected readonly changes = inject(BallotChanges);
+  private readonly mayLeave = asksBeforeLeaving(
+    () => !this.changes.isSaved && !!this.ballot.draft()?.isChanged,
+  );
 
   protected readonly title =
     (this.state?.ballotId && this.state.ballotNo) || this.text('lbl_Ballot');
@@ -96,13 +95,10 @@ export class BallotFormPage {
     if (this.state) this.ballot.open(this.state.ballotId);
   }
 
-  /** Leaves a new ballot, or ends an edit; after a change only once the user agrees. */
-  protected close(): void {
-    endEntry(this.page);
-    const leave = () => (this.ballot.stored() ? this.ballot.endEdit() : this.navigator.back());
-    if (!this.ballot.draft()?.isChanged) return leave();
-    const question = this.text('txt_leadFormCloseWarning');
-    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, leave);
+  /** Leaves a new ballot, or ends the edit of a stored one. */
+  protected async close(): Promise<void> {
+    if (!this.ballot.stored()) this.navigator.back();
+    else if (await this.mayLeave()) this.ballot.endEdit();
   }
 
   protected tellUnitRemoved(): void {

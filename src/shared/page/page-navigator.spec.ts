@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { NavigationCancel, NavigationCancellationCode, Router } from '@angular/router';
+import type { Subject } from 'rxjs';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { pageNavigator } from './page-navigator';
 
@@ -27,4 +29,8 @@ it('goes back once and takes no input meanwhile, but frees a page that stays', (
   expect(page.inert).toBe(false);
   navigator.back();
   expect(back).toHaveBeenCalledTimes(2);
+
+  const refusal = new NavigationCancel(1, '/', '', NavigationCancellationCode.GuardRejected);
+  (TestBed.inject(Router).events as Subject<unknown>).next(refusal);
+  expect(page.inert).toBe(false);
 });

@@ -1,8 +1,10 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationCancel, NavigationCancellationCode, Router } from '@angular/router';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { isCovered, whileShown } from './while-shown';
 
-/** Milliseconds for which a leaving page takes no input. If it is still there by then, a guard has kept it open. */
+/** Milliseconds for which a leaving page takes no input. If it is still there by then, no other has taken its place. */
 const LEAVING_TIME = 1000;
 
 /**
@@ -30,6 +32,15 @@ export function pageNavigator(): Pick<PageNavigator, 'open' | 'back'> {
   };
   whileShown(unlock);
   page.onDestroy(unlock);
+  inject(Router)
+    .events.pipe(takeUntilDestroyed())
+    .subscribe((event) => {
+      if (
+        event instanceof NavigationCancel &&
+        event.code === NavigationCancellationCode.GuardRejected
+      )
+        unlock(); // the page stays open, or asks first
+    });
 
   return {
     open: async (link, state, options) => {

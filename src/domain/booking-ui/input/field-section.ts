@@ -40,6 +40,11 @@ export class FieldSection {
     return this.isOpen() ? this.parts : [this.compulsory];
   }
 
+  /** Whether the user has changed a field. */
+  isEdited(): boolean {
+    return this.parts.some(({ record }) => record.edited());
+  }
+
   addOptional(): void {
     this.isOpen.set(true);
   }

@@ -39,9 +39,12 @@ export class BallotDraft {
     const buyers = stored?.Buyers?.length ? stored.Buyers : [undefined];
     this.blocks.set(buyers.map((buyer) => new BuyerBlock(setup, buyer)));
     this.interests = new UnitSlots(setup.maxUnits, stored?.Interests ?? []);
-    this.priorities = new UnitSlots(setup.maxUnits, stored?.BallotUnits ?? []);
     const needsPriority = setup.showsPriorities && this.covers('unit-priority');
-    if (needsPriority && !this.priorities.rows().length) this.priorities.add();
+    const priorities = stored?.BallotUnits ?? [];
+    this.priorities = new UnitSlots(
+      setup.maxUnits,
+      needsPriority && !priorities.length ? [{}] : priorities,
+    );
   }
 
   /** Whether closing the form could lose anything. */

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -24,6 +31,7 @@ import { getEmailPayload, projectOfEmail } from '#domain/email/email-payload';
 import { EmailService } from '#domain/email/email.service';
 import { projectListLink } from '#domain/projects/project-links';
 import { ProjectService } from '#domain/projects/project.service';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { PAGE_FRAME } from '#shared/page/page-frame';
@@ -51,6 +59,7 @@ export class EmailPage {
   private readonly page = inject(DestroyRef);
   private readonly navigator = pageNavigator();
   private readonly opening = pageState(emailLink)();
+  private readonly recipients = viewChild(RecipientFieldComponent);
 
   protected readonly globals = inject(GlobalService);
   protected readonly rights = inject(Rights);
@@ -62,6 +71,7 @@ export class EmailPage {
     projectOfEmail(this.state, this.projects.selectedProject),
     this.state.files,
   );
+  private readonly firstFiles = this.attachments.selectedAttachments();
 
   /** The page stays in reach for a moment after the e-mail has gone. */
   private isSent = false;
@@ -72,6 +82,7 @@ export class EmailPage {
   constructor() {
     addBreadcrumb();
     opensSeparately(emailLink);
+    asksBeforeLeaving(() => !this.isSent && this.isFilled());
     if (!this.opening)
       void inject(PageNavigator).open(projectListLink, undefined, { replace: true });
   }
@@ -85,6 +96,15 @@ export class EmailPage {
     if (this.isSent) return;
     if (hasAllRecipients && this.emailChips().length) await this.sendEmail();
     else await this.alerts.showInfo(this.translation.translate('txt_ErrValidEmail'));
+  }
+
+  /** Whether the user has written anything, or chosen other files. */
+  private isFilled(): boolean {
+    return (
+      this.message() !== (this.state.body ?? '') ||
+      !!this.recipients()?.isChanged ||
+      this.attachments.selectedAttachments() !== this.firstFiles
+    );
   }
 
   private post(): Promise<ServiceResponse> {

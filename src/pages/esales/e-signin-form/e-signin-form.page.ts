@@ -31,6 +31,7 @@ import type { UnitRecord } from '#domain/units/records/unit-record';
 import { UnitSlotsComponent } from '#domain/units/unit-slots/unit-slots.component';
 import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { endEntry } from '#shared/fields/end-entry';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -86,6 +87,7 @@ export class ESigninFormPage implements OnInit {
   private readonly content = viewChild.required(IonContent);
   private readonly navigator = pageNavigator();
   private readonly closeModal = modalCloser();
+  private readonly mayLeave = asksBeforeLeaving(() => !!this.form()?.isChanged);
   private readonly submission = new VisitorSubmission(() => this.finish());
   private readonly givenId = computed(() =>
     String(
@@ -114,7 +116,7 @@ export class ESigninFormPage implements OnInit {
 
   ngOnInit(): void {
     runInInjectionContext(this.injector, () => {
-      if (this.viewAsModal()) setUpModal(() => this.dismiss());
+      if (this.viewAsModal()) setUpModal(() => void this.dismiss());
       else addBreadcrumb();
     });
     const fields = this.config?.BuyerCustomFieldSettings?.BuyerFieldSettings;
@@ -153,7 +155,8 @@ export class ESigninFormPage implements OnInit {
 
   /** Empties the form; after a change only once the user agrees. */
   protected clearForm(): void {
-    if (!this.hasChanges()) return this.clear();
+    endEntry(this.page);
+    if (!this.form()?.isChanged) return this.clear();
     void this.alerts.ConfirmAsync(
       this.text('lbl_Warning'),
       this.text('lbl_WarningClearForm'),
@@ -164,16 +167,9 @@ export class ESigninFormPage implements OnInit {
     );
   }
 
-  /** Leaves the form; after a change only once the user agrees. */
-  protected dismiss(): void {
-    if (!this.hasChanges()) return this.navigateBack();
-    const question = this.text('txt_leadFormCloseWarning');
-    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, () => this.navigateBack());
-  }
-
-  private hasChanges(): boolean {
-    endEntry(this.page);
-    return !!this.form()?.isChanged;
+  /** For the cross, and for Escape and Back over the modal. */
+  protected async dismiss(): Promise<void> {
+    if (!this.viewAsModal() || (await this.mayLeave())) this.navigateBack();
   }
 
   /** At the counter the form stays for the next visitor. */

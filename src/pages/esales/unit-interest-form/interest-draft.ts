@@ -34,6 +34,7 @@ export interface DraftSource extends UnitInterestFormState {
 /** A unit interest while it is filled in. */
 export class InterestDraft {
   private pickedBuyerId?: Id;
+  private hasOtherSalesRep = false;
 
   readonly buyer = new Buyer(() => this.source.fields.buyer);
   readonly general = new FieldSection(() => this.source.fields.general);
@@ -61,6 +62,23 @@ export class InterestDraft {
     this.extras.fill([this.note, fields.chequeNumber ?? []].flat(), UnitInterest, callingCodes);
     this.showsNote.set(!!this.extras.get('comment'));
     this.salesRep.set(UnitInterest.AgentId ?? '');
+  }
+
+  /** Whether closing the form could lose anything. */
+  get isChanged(): boolean {
+    return (
+      this.buyer.isEdited() ||
+      this.general.isEdited() ||
+      this.extras.edited() ||
+      this.units.changed() ||
+      this.hasOtherSalesRep ||
+      !!this.pickedBuyerId
+    );
+  }
+
+  chooseSalesRep(id: Id): void {
+    this.salesRep.set(id);
+    this.hasOtherSalesRep = true;
   }
 
   /** The lead who is the buyer; none for one who was typed in. */

@@ -71,6 +71,7 @@ export class InterestForm {
     },
   );
 
+  private isSaved = false;
   readonly cheque: InterestCheque;
   /** The sales representatives to choose from. That of the stored interest is among them, even when the service omits them. */
   readonly salesReps = computed((): SelectionItem[] => {
@@ -86,6 +87,11 @@ export class InterestForm {
     this.cheque = new InterestCheque(fields.chequeImage, UnitInterest?.Id);
     if (UnitInterest && fields.chequeImage) this.cheque.showStored(UnitInterest);
     void this.agents.run();
+  }
+
+  /** Whether closing the form would lose anything. */
+  get isFilled(): boolean {
+    return !this.isSaved && (this.draft.isChanged || this.cheque.isWaiting);
   }
 
   /** Lets the user choose a lead as the buyer. A failure changes nothing. */
@@ -125,6 +131,7 @@ export class InterestForm {
 
   private async followSave(reply: SavedInterestReply): Promise<unknown> {
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showMessage(reply);
+    this.isSaved = true;
     const { translate, UnitInterest, isAboveView } = this.draft.source;
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
     this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyerId() }]));

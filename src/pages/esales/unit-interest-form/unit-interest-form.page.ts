@@ -17,6 +17,7 @@ import { UnitSlotsComponent } from '#domain/units/unit-slots/unit-slots.componen
 import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { FormFocus } from '#shared/fields/form-focus';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
@@ -64,6 +65,7 @@ export class UnitInterestFormPage {
     addBreadcrumb();
     opensSeparately(interestFormLink);
     withoutOfferBubble();
+    asksBeforeLeaving(() => !!this.form?.isFilled);
     if (this.form) return;
     void inject(NotificationService).showRequestError();
     this.navigator.back();

@@ -27,6 +27,7 @@ import type { LeadFormRecord, LeadSaveReply } from '#domain/leads/lead-requests'
 import { LeadService } from '#domain/leads/lead.service';
 import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { endEntry } from '#shared/fields/end-entry';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -72,7 +73,7 @@ export class LeadGeneratePage {
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
-  private readonly navigator = pageNavigator();
+  protected readonly navigator = pageNavigator();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private readonly state = pageState(leadFormLink)();
@@ -91,6 +92,7 @@ export class LeadGeneratePage {
     onError: (error) => error instanceof RefusedError && this.announceAndLeave(),
   });
 
+  private isSaved = false;
   private readonly save = sendBuyer(
     (duplicateAccepted, form: LeadForm) =>
       this.kind === 'edit'
@@ -103,6 +105,7 @@ export class LeadGeneratePage {
     addBreadcrumb();
     opensSeparately(leadFormLink);
     withoutOfferBubble();
+    asksBeforeLeaving(() => !this.isSaved && !!this.form.value()?.isChanged);
     this.events.clearsetCurrentSelectedProjId();
     void this.form.run();
     if (this.kind !== 'edit') this.report(LeadAnalyticsEvent.LEAD_ADD_VIEW);
@@ -118,14 +121,6 @@ export class LeadGeneratePage {
     endEntry(this.page);
     const fault = form.check();
     void (fault ? this.showFault(form, fault) : this.save(form));
-  }
-
-  /** Leaves the form; after a change only once the user agrees. */
-  protected close(): void {
-    endEntry(this.page);
-    if (!this.form.value()?.isChanged) return this.navigator.back();
-    const question = this.text('txt_leadFormCloseWarning');
-    void this.alerts.ConfirmAsync(this.text('lbl_Warning'), question, () => this.navigator.back());
   }
 
   private async buildForm(): Promise<LeadForm> {
@@ -170,6 +165,7 @@ export class LeadGeneratePage {
   private followCreation(reply: LeadSaveReply): Promise<unknown> {
     const { Error, Message, LeadId } = reply;
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showError(Error?.Message);
+    this.isSaved = true;
     this.report(LeadAnalyticsEvent.LEAD_ADD_SUCCESS);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
     this.events.setLeadsChanged([]);
@@ -184,6 +180,7 @@ export class LeadGeneratePage {
       const reason = (hasCode(reply, ResponseCode.FAIL) && Message) || Error?.Message;
       return void this.alerts.showError(reason || this.text('txt_ErrLeadForm'));
     }
+    this.isSaved = true;
     this.report(LeadAnalyticsEvent.LEAD_UPDATE);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
     this.announceAndLeave();

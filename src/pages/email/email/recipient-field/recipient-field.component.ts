@@ -56,6 +56,12 @@ export class RecipientFieldComponent {
     afterNextRender(() => this.addTypedAddress());
   }
 
+  /** Whether the user has added or removed a recipient, or typed a part of one. */
+  get isChanged(): boolean {
+    const recipients = [...this.emailChips(), this.box().nativeElement.value.trim()];
+    return recipients.filter(Boolean).join() !== this.startText().trim();
+  }
+
   /** Makes a chip of the typed text, if that is an address. Returns whether the box is empty then. */
   addTypedAddress(): boolean {
     const typed = this.box().nativeElement.value.trim();

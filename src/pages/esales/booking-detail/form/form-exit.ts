@@ -1,9 +1,10 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { ResponseCode } from '#core/constants/response-code';
 import { UnitStatus } from '#core/constants/unit-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { LoadingService } from '#core/feedback/loading.service';
+import { OpenForms } from '#core/feedback/open-forms';
 import { sameId } from '#core/functions/ids';
 import { fieldValue } from '#core/functions/lists';
 import { hasCode } from '#core/functions/reply-codes';
@@ -41,7 +42,7 @@ export class FormExit {
 
   /** The form is a page of its own, not a modal. */
   readonly isRouted = !!inject(IonRouterOutlet, { optional: true });
-  /** The route may be left without a question, until the page shows again. */
+  /** A page of the form's own is about to cover it, or does. */
   closeViaBackBtn = false;
 
   constructor() {
@@ -51,19 +52,21 @@ export class FormExit {
       if (this.ended && this.isRouted && this.wasLeft) setTimeout(() => this.navigator.back());
       return () => (this.wasLeft = true);
     });
-    inject(DestroyRef).onDestroy(() => (this.ended = true));
+    const removeForm = inject(OpenForms).add({
+      element: inject<ElementRef<HTMLElement>>(ElementRef).nativeElement,
+      isFilled: () => this.isFilled(),
+      ask: () => this.showConfirmToClose(),
+      asksWhenCovered: () => !this.closeViaBackBtn,
+    });
+    inject(DestroyRef).onDestroy(() => {
+      this.ended = true;
+      removeForm();
+    });
   }
 
   /** The form has closed, or its unit was released: it sends nothing more. */
   get hasEnded(): boolean {
     return this.ended;
-  }
-
-  /** Whether leaving would lose nothing. */
-  canLeave(): boolean {
-    if (this.ended || this.closeViaBackBtn) return true;
-    this.focus.finishTyping();
-    return !this.isBusy && !this.isNew && !this.booking.hasChanges();
   }
 
   /** Runs a task during which the form can't be left, and no second task starts. Resolves with nothing then. */
@@ -79,30 +82,21 @@ export class FormExit {
 
   /** For the close button, Escape, and Back over the modal. */
   async showConfirmToCloseBackBtn(): Promise<void> {
-    if (this.canLeave()) return this.navigateBack();
-    await this.exclusively(async () => {
-      const agreed = await (this.isNew
-        ? this.alerts.confirmRelease('mesg_title_CloseBookingForm')
-        : this.alerts.confirmDiscard('warning-class'));
-      if (!agreed) return;
-      await this.releaseUnit();
-      this.navigateBack();
-    });
+    this.focus.finishTyping();
+    const leaves =
+      !this.isFilled() || (await this.ask('mesg_title_CloseBookingForm', 'warning-class'));
+    if (leaves) this.navigateBack();
   }
 
-  /** Asks before the route is left. Resolves with whether it is to be left now. */
+  /** Asks before the page changes, over a modal as its close button does. Resolves with whether the form has let go. */
   async showConfirmToClose(): Promise<boolean> {
-    const leaves = await this.exclusively(async () => {
-      const agreed = await (this.isNew
-        ? this.alerts.confirmRelease('lbl_Warning')
-        : this.alerts.confirmDiscard(''));
-      if (agreed) await this.releaseUnit();
-      // An expiry meanwhile has left the route already.
-      if (!agreed || this.ended) return false;
-      if (this.isNew) this.ended = true;
-      return (this.closeViaBackBtn = true);
-    });
-    return !!leaves;
+    if (!this.isRouted) {
+      await this.showConfirmToCloseBackBtn();
+      return this.ended;
+    }
+    const leaves = await this.ask('lbl_Warning');
+    if (leaves && this.isNew) this.ended = true;
+    return leaves;
   }
 
   /** Closes the form, once only and without a question. */
@@ -133,6 +127,24 @@ export class FormExit {
 
   private get isNew(): boolean {
     return this.booking.screenMode === 'create';
+  }
+
+  /** Whether closing would lose anything: a new booking holds its unit. */
+  private isFilled(): boolean {
+    return !this.ended && (this.isBusy || this.isNew || this.booking.hasChanges());
+  }
+
+  /** Asks, and then releases the unit. Resolves with whether the form is to close now. */
+  private async ask(newTitleKey: string, styleClass = ''): Promise<boolean> {
+    const leaves = await this.exclusively(async () => {
+      const agreed = await (this.isNew
+        ? this.alerts.confirmRelease(newTitleKey)
+        : this.alerts.confirmDiscard(styleClass));
+      if (agreed) await this.releaseUnit();
+      // An expiry meanwhile has closed the form already.
+      return agreed && !this.ended;
+    });
+    return !!leaves;
   }
 
   /** Gives up the hold of a new booking, unless the unit has been booked meanwhile, here or on another device. */
