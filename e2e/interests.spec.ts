@@ -112,6 +112,7 @@ test(
     await expect(cheque).toContainText('Ann Lee');
     // Mia keeps her own cheque while nothing is saved.
     await tap(form(page), 'Close');
+    await answer(page, 'Close anyway?');
     await expect(group(view(page), 'Cheque').locator('.owicon-document-pdf')).toBeVisible();
 
     await tap(view(page), 'Edit');

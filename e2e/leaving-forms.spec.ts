@@ -103,7 +103,7 @@ const openSettings = (page: Page) =>
   page.locator('#desktopMenu a[href*=settings]').dispatchEvent('click');
 
 for (const { name, element, open, box: label, question, isModal } of forms)
-  test(`nothing typed is lost when a ${name} is left`, async ({ page, control }) => {
+  test(`${name}: every way out asks first, or keeps what was typed`, async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
     await open(page);
     const form = page.locator(element);
