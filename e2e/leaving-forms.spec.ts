@@ -23,6 +23,11 @@ interface Form {
 const CLOSE_ANYWAY = 'Close anyway?';
 const leadPage = (number: number) => `/lead-management/lead-detail/${idOf('lead', number)}`;
 
+async function writeToNils(page: Page): Promise<void> {
+  await page.goto(leadPage(2));
+  await page.locator('app-lead-header').getByRole('button', { name: 'E-mail' }).click();
+}
+
 const forms: Form[] = [
   {
     name: 'booking form',
@@ -79,10 +84,7 @@ const forms: Form[] = [
   {
     name: 'e-mail',
     element: 'app-email',
-    open: async (page) => {
-      await page.goto(leadPage(2));
-      await page.locator('app-lead-header').getByRole('button', { name: 'E-mail' }).click();
-    },
+    open: writeToNils,
     box: 'Message',
     question: CLOSE_ANYWAY,
   },
@@ -143,8 +145,7 @@ test(
   { tag: '@desktop' },
   async ({ page }) => {
     const phone = await Phone.around(page, 'android');
-    await page.goto(leadPage(2));
-    await page.locator('app-lead-header').getByRole('button', { name: 'E-mail' }).click();
+    await writeToNils(page);
     await box(page.locator('app-email'), 'Message').fill('Dear Nils');
     await button(page, 'Select files').click();
     await expect(page).toHaveURL(/email-attachment/);
@@ -159,3 +160,12 @@ test(
     await expect(page.locator('app-email')).toHaveCount(0);
   },
 );
+
+test('the end of a session asks nothing', { tag: '@phone' }, async ({ page, control }) => {
+  await writeToNils(page);
+  await box(page.locator('app-email'), 'Message').fill('Dear Nils');
+  await control.next('sendEmailToBuyer', { reply: { Code: '10' } });
+  await button(page, 'Send e-mail').click();
+  await answer(page, 'Authentication failed');
+  await expect(page).toHaveURL('/login');
+});

@@ -1,15 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import {
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Router,
-  type Event as RouterEvent,
-} from '@angular/router';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { filter, firstValueFrom } from 'rxjs';
 import { oneAtATime } from '#core/functions/one-at-a-time';
+import { nextPageChange } from '#core/navigation/next-page-change';
 import { AppLife } from '#core/platform/app-life';
 
 /** What the back key does where no page or modal has a use of its own for it. */
@@ -23,14 +16,8 @@ export class BackStep {
   readonly take = oneAtATime(async (canGoBack: () => boolean) => {
     if (!canGoBack()) return this.appLife.close();
     // A second press must not lead out of the app from a page that is about to be its first.
-    const arrived = firstValueFrom(this.router.events.pipe(filter(endsNavigation)));
+    const arrived = nextPageChange(this.router);
     this.navigation.back();
     await arrived;
   });
-}
-
-function endsNavigation(event: RouterEvent): boolean {
-  return [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some(
-    (end) => event instanceof end,
-  );
 }

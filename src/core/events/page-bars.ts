@@ -60,9 +60,11 @@ export class PageBars {
     this.breadCrumbChange.next({ id });
   }
 
-  /** Keeps this many entries, counted from the oldest. */
-  cutBreadCrumbs(count: number): void {
-    this.crumbs.update((crumbs) => crumbs.slice(0, count));
+  /** Keeps this many entries, counted from the oldest. Returns the function that takes this back. */
+  cutBreadCrumbs(count: number): () => void {
+    const crumbs = this.crumbs();
+    this.crumbs.set(crumbs.slice(0, count));
+    return () => this.crumbs.set(crumbs);
   }
 
   clearBreadCrumb(): void {

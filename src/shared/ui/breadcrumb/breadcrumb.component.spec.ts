@@ -1,5 +1,7 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
+import { NavigationCancel, Router } from '@angular/router';
+import type { Subject } from 'rxjs';
 import { PageBars } from '#core/events/page-bars';
 import { NvBreadcrumbComponent } from './breadcrumb.component';
 
@@ -30,6 +32,12 @@ describe('NvBreadcrumbComponent', () => {
     expect(historyGo).toHaveBeenCalledExactlyOnceWith(-4);
     expect(bars.breadCrumbs().map(({ name }) => name)).toEqual(['A']);
     expect(page.textContent.trim()).toBe('');
+
+    // A form on one of those pages has kept it open.
+    const refusal = new NavigationCancel(1, '/', '');
+    (TestBed.inject(Router).events as Subject<unknown>).next(refusal);
+    await fixture.whenStable();
+    expect(bars.breadCrumbs()).toHaveLength(5);
   });
 
   it('shows nothing while there is nowhere to go back to', async () => {

@@ -1,7 +1,9 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { PageBars } from '#core/events/page-bars';
 import type { BreadCrumb } from '#core/models/bread-crumb';
+import { nextPageChange } from '#core/navigation/next-page-change';
 
 /** The pages through which the user came here; a tap leads back to one. Every open page is one step of the history. */
 @Component({
@@ -32,6 +34,7 @@ import type { BreadCrumb } from '#core/models/bread-crumb';
 })
 export class NvBreadcrumbComponent {
   private readonly history = inject(Location);
+  private readonly router = inject(Router);
   private readonly bars = inject(PageBars);
 
   protected readonly shown = computed(() =>
@@ -42,10 +45,12 @@ export class NvBreadcrumbComponent {
   );
 
   /** Returns to a page and forgets those after it, pages without a title included. */
-  onBreadCrumbClick(_crumb: BreadCrumb, index: number): void {
+  async onBreadCrumbClick(_crumb: BreadCrumb, index: number): Promise<void> {
     if (this.isCurrent(index)) return;
+    const arrived = nextPageChange(this.router);
     this.history.historyGo(index + 1 - this.bars.breadCrumbs().length);
-    this.bars.cutBreadCrumbs(index + 1);
+    const restore = this.bars.cutBreadCrumbs(index + 1);
+    if (!(await arrived)) restore();
   }
 
   private isCurrent(index: number): boolean {
