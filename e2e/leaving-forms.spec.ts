@@ -127,11 +127,13 @@ for (const { name, element, open, box: label, question, isModal } of forms)
     await openLead(phone, 1);
     if (isModal) {
       await answer(page, question);
+      await expect(page).toHaveURL(leadPage(1));
       expect(await control.log('unitstatusupdate')).toHaveLength(1);
     } else {
       // The page stays beneath the next.
       await expect(page).toHaveURL(leadPage(1));
       await back(page);
+      await expect(typed).toBeVisible();
       await expect(typed).toHaveValue('Ida Moss');
       await back(page);
       await answer(page, question);

@@ -17,6 +17,11 @@ export class AppHistory extends PathLocationStrategy {
   private position = positionOf(this.getState()) ?? 0;
   /** The state and address of the current page. */
   private entry = { state: this.getState(), url: this.path(true) };
+  /**
+   * The state of the entry that the browser has just left, until the router turns to the next one. A page change that
+   * ends in between, as after two quick Backs, is about the entry left, and must not write into the next.
+   */
+  private stateLeft?: unknown;
   /** Who asked for the move through the history that is under way; nobody when the user did. */
   private mover?: 'app' | 'undo';
   private hasSpareEntry = false;
@@ -27,8 +32,13 @@ export class AppHistory extends PathLocationStrategy {
   /** Called once, at start-up. */
   start(document = inject(DOCUMENT)): void {
     super.onPopState((event) => {
-      if (event.type !== 'popstate' || this.accepts(positionOf(event.state) ?? this.position))
-        this.listeners.forEach((listener) => void listener(event));
+      if (event.type === 'popstate') {
+        const { state } = this.entry;
+        if (!this.accepts(positionOf(event.state) ?? this.position)) return;
+        this.stateLeft ??= state;
+        setTimeout(() => (this.stateLeft = undefined)); // just before the router's own timer
+      }
+      this.listeners.forEach((listener) => void listener(event));
     });
     for (const kind of ['Modal', 'Popover', 'ActionSheet', 'Alert'])
       document.addEventListener(`ion${kind}WillPresent`, () => this.addSpareEntry());
@@ -38,12 +48,17 @@ export class AppHistory extends PathLocationStrategy {
     this.listeners.push(listener);
   }
 
+  override getState(): unknown {
+    return this.stateLeft ?? super.getState();
+  }
+
   override pushState(state: unknown, title: string, url: string, query: string): void {
     super.pushState(numbered(state, ++this.position), title, url, query);
     this.noteEntry();
   }
 
   override replaceState(state: unknown, title: string, url: string, query: string): void {
+    if (this.stateLeft) return;
     super.replaceState(numbered(state, this.position), title, url, query);
     this.noteEntry();
   }
@@ -95,7 +110,7 @@ export class AppHistory extends PathLocationStrategy {
   }
 
   private noteEntry(): void {
-    this.entry = { state: this.getState(), url: this.path(true) };
+    this.entry = { state: super.getState(), url: this.path(true) };
   }
 }
 

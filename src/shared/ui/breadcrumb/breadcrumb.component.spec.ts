@@ -36,8 +36,7 @@ describe('NvBreadcrumbComponent', () => {
     // A form on one of those pages has kept it open.
     const refusal = new NavigationCancel(1, '/', '');
     (TestBed.inject(Router).events as Subject<unknown>).next(refusal);
-    await fixture.whenStable();
-    expect(bars.breadCrumbs()).toHaveLength(5);
+    await vi.waitFor(() => expect(bars.breadCrumbs()).toHaveLength(5));
   });
 
   it('shows nothing while there is nowhere to go back to', async () => {
