@@ -116,6 +116,9 @@ test(
       .setInputFiles({ ...PDF, name: 'cheque.png', mimeType: 'image/png' });
     await expect(cheque.locator('.owicon-document-pdf')).toBeHidden();
     await expect(cheque).toContainText('Ann Lee');
+    await pickLead(form(page), 'Mia Chua');
+    await answer(page, 'will be cleared');
+    await expect(cheque.locator('.owicon-document-pdf')).toBeVisible();
     // Mia keeps her own cheque while nothing is saved.
     await tap(form(page), 'Close');
     await expect(group(view(page), 'Cheque').locator('.owicon-document-pdf')).toBeVisible();

@@ -83,6 +83,17 @@ describe('an interest as it is sent', () => {
     expect(draft.lockedNames()).toEqual(['Name']);
   });
 
+  it('is about another person with another lead, name or phone', () => {
+    const draft = draftOf({});
+    const persons = [
+      () => draft.buyer.patch(() => dana),
+      () => draft.buyer.patch(() => ({ Passport: 'K1' })),
+      () => draft.buyer.patch(() => ({ Mobile: { value: '65', number: '98765432' } })),
+      () => draft.takeLead('l3', []),
+    ].map((change) => (change(), draft.person));
+    expect(persons.map((one) => persons.indexOf(one))).toEqual([0, 0, 2, 3]);
+  });
+
   it.each([
     [['l3'], '12', undefined],
     [['l3'], '34', undefined],
