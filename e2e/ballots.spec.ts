@@ -109,7 +109,7 @@ test('a ballot is made, edited a section at a time, and queues for its unit', as
 });
 
 test(
-  'another lead takes nothing over from the one before, and a ballot is deleted',
+  'a picked lead takes nothing over from the buyer before, and a ballot is deleted',
   { tag: '@phone' },
   async ({ page, control }) => {
     await openList(page, FERN_VALLEY);
@@ -126,23 +126,37 @@ test(
     await pickLead(first, 'Mia Chua');
     await expect(box(first, 'Postal code')).toHaveValue('111');
     await expect(group(first, 'Passport')).toContainText('Scan');
-    await box(first, 'Address').fill('3 Own Lane');
-    await expectAboveKeyboard(box(first, 'Address'));
     await tap(buyers, 'Add buyer');
     await pickLead(second, 'Mia Chua');
     await expect(page.locator('ion-toast')).toContainText('added already');
     await tap(second, 'Remove');
-
-    await pickLead(first, 'Omar Aziz');
-    await expect(box(first, 'Name')).toHaveValue('Omar Aziz');
+    await tap(first, 'Remove');
     await expect(box(first, 'Postal code')).toHaveValue('');
-    await expect(box(first, 'Address')).toHaveValue('3 Own Lane');
+    await expect(first.getByRole('button', { name: 'Remove' })).toBeHidden();
+
+    // Uma has no phone, and must not get Pia's.
+    await box(first, 'Name').fill('Pia Lund');
+    await box(first, 'Mobile').fill('91234567');
+    await expectAboveKeyboard(box(first, 'Mobile'));
+    await group(first, 'Passport').locator('input').setInputFiles(PDF);
+    await expect(group(first, 'Passport')).toContainText('Grace Ong');
+    await pickLead(first, 'Uma Rao');
+    await answer(page, 'will be cleared', 'Cancel');
+    await expect(box(first, 'Name')).toHaveValue('Pia Lund');
+    await pickLead(first, 'Uma Rao');
+    await answer(page, 'will be cleared');
+    await expect(box(first, 'Name')).toHaveValue('Uma Rao');
+    await expect(box(first, 'Mobile')).toHaveValue('');
+    await expect(group(first, 'Passport')).not.toContainText('Grace Ong');
+    await box(first, 'Address').fill('3 Own Lane');
     await control.next('UpdateBallot', { reply: { Code: '100', Message: 'Known buyer' } });
     await save(page);
     await answer(page, 'Known buyer');
-    await expect(buyers.locator('dd')).toContainText(['Omar Aziz', '3 Own Lane']);
+    await expect(buyers.locator('dd')).toContainText(['Uma Rao', '3 Own Lane']);
     const [, again] = await control.log('UpdateBallot');
-    expect(again?.body['Buyers']).toMatchObject([{ LeadDocuments: [], Duplicate: true }]);
+    expect(again?.body['Buyers']).toMatchObject([
+      { Id: idOf('lead', 7), Mobile: '', LeadDocuments: [], Duplicate: true },
+    ]);
 
     await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
     await answer(page, 'Delete this ballot?');

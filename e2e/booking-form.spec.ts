@@ -98,6 +98,8 @@ test('books a unit, and shows and saves the booking unchanged', async ({ page, c
   await expect(group(page, 'Buyer 2').locator('.failing')).toHaveCount(2);
   await expect(field(group(page, 'Buyer 2'), 'Name')).toBeInViewport();
   await fillBuyer(group(page, 'Buyer 2'), 'Ida Moss');
+  await press(form(page), 'Remove Buyer 2');
+  await answer(page, 'will be cleared', 'Cancel');
   expect(await barriers(page, 'ion-modal')).toEqual([]);
   const [, ...entered] = await shown(page); // without the booking date
   await form(page).getByRole('button', { name: 'Reserve', exact: true }).dblclick();

@@ -36,6 +36,10 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await choose(form(page).locator('[data-field=Purpose]'), 'To let');
   await save(page);
   await answer(page, "buyer's required details");
+  await pickLead(form(page), 'Omar Aziz');
+  await expect(box(form(page), 'E-mail')).toHaveValue('omar.aziz@x.test');
+  await tap(form(page), 'Remove');
+  await expect(box(form(page), 'E-mail')).toHaveValue('');
   await box(form(page), 'Name').fill('Pia Lund');
   await box(form(page), 'Mobile').fill('91234567');
   await box(form(page), 'Cheque number').fill('000777');
@@ -103,6 +107,8 @@ test(
     expectedErrors.push(NO_REPLY);
     await control.next('GetBookingSalesRep', { fail: 500 });
     await tap(view(page), 'Edit');
+    // To type another name over Mia's would rename her.
+    for (const name of ['Name', 'Mobile']) await expect(box(form(page), name)).not.toBeEditable();
     await pickLead(form(page), 'Dana Koh');
     const cheque = group(form(page), 'Cheque');
     await cheque
@@ -110,6 +116,9 @@ test(
       .setInputFiles({ ...PDF, name: 'cheque.png', mimeType: 'image/png' });
     await expect(cheque.locator('.owicon-document-pdf')).toBeHidden();
     await expect(cheque).toContainText('Ann Lee');
+    await pickLead(form(page), 'Mia Chua');
+    await answer(page, 'will be cleared');
+    await expect(cheque.locator('.owicon-document-pdf')).toBeVisible();
     // Mia keeps her own cheque while nothing is saved.
     await tap(form(page), 'Close');
     await answer(page, 'Close anyway?');
@@ -118,7 +127,9 @@ test(
     await tap(view(page), 'Edit');
     await box(form(page), 'Address').fill('3 Own Lane');
     await pickLead(form(page), 'Dana Koh');
+    await answer(page, 'will be cleared');
     await expect(box(form(page), 'E-mail')).toHaveValue('dana@x.test');
+    await expect(box(form(page), 'Address')).toHaveValue('12 Lantern Quay');
     await control.next('UpdateUnitInterest', { reply: { Code: '1', Message: 'Not today' } });
     await save(page);
     await answer(page, 'Not today');
@@ -133,6 +144,26 @@ test(
     });
     await page.goBack();
     await expect(page).toHaveURL(unitPage('#05-02'));
+  },
+);
+
+test(
+  'an interest of a lead without a phone asks for the phone',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(`/lead-management/lead-detail/${idOf('lead', 7)}`);
+    await button(page, /^Units ?\(/).click();
+    await button(page, 'Add unit interest').click();
+    await choose(form(page).locator('[data-field=Purpose]'), 'To let');
+    await expect(box(form(page), 'Name')).not.toBeEditable();
+    await box(form(page), 'Mobile').fill('98765432');
+    await pickUnit(form(page), '#08-02');
+    await save(page);
+    await expect(view(page).locator('dd')).toContainText(['Uma Rao']);
+    const [saved] = await control.log('AddUnitInterest');
+    expect(saved?.body['Buyers']).toMatchObject([
+      { Id: idOf('lead', 7), Name: 'Uma Rao', Mobile: '+65 98765432' },
+    ]);
   },
 );
 

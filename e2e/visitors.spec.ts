@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pickUnit, tap } from './forms';
-import { answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { alertOf, answer, barriers, button, isWide, NO_REPLY } from './screen';
 import { ANN } from './session';
 import { unitId, unitPage } from './units';
 
@@ -77,6 +77,7 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
 
   // The next visitor gets nothing of the last: no value, no consent, and not the answer about a duplicate.
   await expect(box(form, 'Name')).toHaveValue('');
+  await submit(form); // a late second tap, which no alert must follow
   await enter(form, 'Una Stone', '98880003');
   await submit(form);
   await expect(box(form, 'Name')).toHaveValue('');
@@ -101,6 +102,27 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
   await page.getByRole('searchbox').fill('Stone');
   await expect(page.locator('app-lead-list-item')).toHaveCount(3);
 });
+
+test(
+  'a yes to a known number does not count for the next person',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    await page.clock.install();
+    await page.goto(`/e-signin-form/${HARBOUR_ONE}`);
+    const form = formOf(page);
+    await enter(form, 'Ivo Stone', '91234567');
+    await submit(form);
+    const question = alertOf(page).filter({ hasText: 'has this number already' });
+    await expect(question).toBeVisible();
+    await control.next('CreateBuyerByESignIn', { reply: { Code: '1', Message: 'Not today' } });
+    await answer(page, 'has this number already');
+    await answer(page, 'Not today');
+
+    await enter(form, 'Una Stone', '81234567');
+    await submit(form);
+    await answer(page, 'has this number already', 'Cancel');
+  },
+);
 
 test('the form at the counter leaves visitors no way into the app', async ({ page }) => {
   const bars = page

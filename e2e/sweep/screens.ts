@@ -114,7 +114,7 @@ const units: ScreenTable = {
   } },
   interest: { routes: ['unit-interest-view/:unitInterestId'], tag: 'app-unit-interest-view', by: [visit(`/unit-interest-view/${idOf('interest', 30)}`)], users: MANAGER, next: {
     'edited interest': { tag: 'app-unit-interest-form', by: [tap('Edit')],
-      form: { fill: [type('Name', 'Mia C')], send: 'Save', to: 'UpdateUnitInterest' } },
+      form: { fill: [type('E-mail', 'mia@x.test')], send: 'Save', to: 'UpdateUnitInterest' } },
   } },
   ballots: { routes: ['project/:id/ballots'], tag: 'app-ballots', by: [visit(`/project/${idOf('project', 5)}/ballots`)], users: AGENTS, next: {
     ballot: { routes: ['ballot-form'], tag: 'app-ballot-form', by: [tapOn('app-nv-ballot')], users: MANAGER,

@@ -17,27 +17,20 @@ export class InterestCheque {
   private readonly events = inject(CommunicationService);
   private readonly texts = inject(OrganisationTexts);
   private readonly held = signal<DocumentSlot | undefined>(undefined);
+  /** The cheque of the stored interest. */
+  private stored?: DocumentSlot;
+  /** The interest that uploads are saved into at once; without one they wait until the form is saved. */
+  private owner?: Id;
 
   /** None while the organisation asks for no cheque and none is stored. */
   readonly slot = this.held.asReadonly();
 
-  /** The user has picked another buyer for a stored interest: uploads wait for the save, as those of a new one do. */
-  isForOtherBuyer = false;
-
-  /** An uploaded cheque waits for the form to be saved. */
-  get isWaiting(): boolean {
-    const slot = this.held();
-    return !!slot?.DefaultDocId && (!this.interestId || !!slot.IsTempFile);
-  }
-
-  /** Sends a file and shows it. That of a stored interest is saved at once. */
+  /** Sends a file and shows it. */
   readonly upload = sendDocument(
-    ({ file }: DocumentSlotUpload) => {
-      const InterestId = this.isForOtherBuyer ? undefined : this.interestId;
-      return this.units.uploadInterestDocument(uploadForm({ File: file, InterestId }));
-    },
+    ({ file }: DocumentSlotUpload) =>
+      this.units.uploadInterestDocument(uploadForm({ File: file, InterestId: this.owner })),
     ({ Id, DocType, Date, SubTitle }) => {
-      this.show(`${Id}.${DocType}`, Date, SubTitle, this.isForOtherBuyer);
+      this.show(`${Id}.${DocType}`, Date, SubTitle);
       this.events.setInterestChanged([]);
     },
   );
@@ -47,7 +40,20 @@ export class InterestCheque {
     private readonly field: FieldSetting | undefined,
     private readonly interestId?: Id,
   ) {
+    this.owner = interestId;
     this.remove();
+  }
+
+  /** An uploaded cheque waits for the form to be saved. */
+  get isWaiting(): boolean {
+    return !this.owner && !!this.held()?.DefaultDocId;
+  }
+
+  /** Another buyer has no cheque yet. That of the stored interest comes back with its own buyer. */
+  startOver(isStoredBuyer = false): void {
+    this.owner = isStoredBuyer ? this.interestId : undefined;
+    if (isStoredBuyer && this.stored) this.held.set(this.stored);
+    else this.remove();
   }
 
   /** Shows the cheque of a stored interest, or that it has none. */
@@ -67,10 +73,10 @@ export class InterestCheque {
     const slot = this.held();
     // The title names the saved file.
     const named = slot && { ...slot, Title: slot.Title || 'Cheque' };
-    return this.units.viewInterestDocument(named, slot?.IsTempFile ? undefined : this.interestId);
+    return this.units.viewInterestDocument(named, this.owner);
   }
 
-  private show(documentId: string, time?: string, uploader?: string, IsTempFile = false): void {
+  private show(documentId: string, time?: string, uploader?: string): void {
     this.held.update((slot) => ({
       ...slot,
       Title: this.field?.Label ?? '',
@@ -79,8 +85,8 @@ export class InterestCheque {
       DocType: /\.(\w+)$/.exec(documentId)?.[1]?.toLowerCase() ?? 'jpg',
       Date: time && dateOrAsIs(time, `${this.texts.datePattern} HH:mm`),
       SubTitle: uploader,
-      Url: this.units.getDocumentLink(documentId, IsTempFile ? undefined : this.interestId),
-      IsTempFile,
+      Url: this.units.getDocumentLink(documentId, this.owner),
     }));
+    if (this.owner) this.stored = this.held();
   }
 }

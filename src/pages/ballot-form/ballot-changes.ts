@@ -37,14 +37,13 @@ export class BallotChanges {
   isSaved = false;
 
   private readonly sendDraft = sendBuyer(
-    (_, draft: BallotDraft) =>
-      this.service[draft.edit ? 'update' : 'create'](getBallotObject(draft)),
+    ({ isMeant }, draft: BallotDraft) =>
+      this.service[draft.edit ? 'update' : 'create'](getBallotObject(draft, isMeant)),
     (reply) => this.followSave(reply),
     {
+      personOf: (draft) => draft.persons,
       title: 'lbl_Warning',
       textCodeOnly: true,
-      // The answer is about these buyers, not about those of a later edit.
-      onAnswer: (isMeant, _, draft) => draft.buyers().forEach((one) => one.setDuplicate(isMeant)),
       onError: (error) => this.alerts.showError((error as ServiceResponse | undefined)?.Message),
     },
   );

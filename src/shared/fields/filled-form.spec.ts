@@ -1,6 +1,21 @@
 import { CustomFieldType as Kind } from '#core/constants/form-codes';
-import type { FieldUpdate } from '#core/models/field-setting';
+import type { FieldSetting, FieldUpdate } from '#core/models/field-setting';
 import { FilledForm } from './filled-form';
+
+it('is about another person with another name or phone', () => {
+  const form = new FilledForm();
+  const persons = [
+    ['Name', Kind.Text, 'Pia'],
+    ['Mobile', Kind.Phonefield, { value: '65', number: '91234567' }],
+    ['Email', Kind.Email, 'pia@x.test'],
+    ['Mobile', Kind.Phonefield, { value: '65', number: '98765432' }],
+  ].map(([type, Type, modal]) => {
+    form.take({ FieldName: type, Label: '', Type } as FieldSetting, { type, modal } as FieldUpdate);
+    return form.person;
+  });
+  expect(persons.map((one) => persons.indexOf(one))).toEqual([0, 1, 1, 3]);
+  expect(new FilledForm().person).not.toBe(new FilledForm().person);
+});
 
 type Report = Omit<FieldUpdate, 'type'>;
 

@@ -1,7 +1,9 @@
 import { signal } from '@angular/core';
 import type { CustomFieldType } from '#core/constants/form-codes';
+import { tellsWho } from '#core/functions/custom-form/field-values';
 import { writeUpdate } from '#core/functions/custom-form/payload';
 import { type DateValue, isUnreadable } from '#core/functions/dates';
+import { newGuid } from '#core/functions/ids';
 import type { FieldSetting, FieldUpdate, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { asDate } from '#shared/pickers/date-time/typed-date';
@@ -14,7 +16,11 @@ export class FilledForm<Values extends FormValues = FormValues> {
   private readonly reported = signal({} as Values);
   /** The values when the user first turned to the form. */
   private snapshot?: Values;
+  /** The names of the fields that tell whose data it is. */
+  private readonly whoNames = new Set<string>();
 
+  /** No other form has it. */
+  readonly key = newGuid();
   /** What the fields have reported, as records and requests hold it. */
   readonly values = this.reported.asReadonly();
 
@@ -23,10 +29,17 @@ export class FilledForm<Values extends FormValues = FormValues> {
     return Object.keys(this.values()).some((name) => this.isEntered(name));
   }
 
+  /** Tells whose data it is: it changes with the name or phone, and no other form has it. */
+  get person(): string {
+    const held = [...this.whoNames].filter((name) => this.values()[name]);
+    return JSON.stringify([this.key, ...held.map((name) => [name, this.values()[name]])]);
+  }
+
   /** Takes what a field reported: its start value, or a new one. */
-  take({ Type }: FieldSetting, update: FieldUpdate): void {
+  take(field: FieldSetting, update: FieldUpdate): void {
+    if (tellsWho(field)) this.whoNames.add(field.FieldName);
     const values = { ...this.values() };
-    writeUpdate(values, Type as CustomFieldType, update);
+    writeUpdate(values, field.Type as CustomFieldType, update);
     this.reported.set(values);
   }
 

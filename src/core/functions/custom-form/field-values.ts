@@ -14,6 +14,16 @@ export function isRequired({ Required }: FieldSetting): boolean {
   return Required === true || Required === 1;
 }
 
+/** Whether a field holds a person's name. */
+export function isName({ Type, FieldName }: FieldSetting): boolean {
+  return Type === CustomFieldType.Text && ['Name', 'LastName'].includes(FieldName);
+}
+
+/** Whether a field tells who a person is: with another name or phone it's somebody else. */
+export function tellsWho(field: FieldSetting): boolean {
+  return isName(field) || field.Type === CustomFieldType.Phonefield;
+}
+
 /** Whether a field's values are picked from a list. */
 export function isSelection({ Type }: FieldSetting): boolean {
   return Type === CustomFieldType.Selection_Single || Type === CustomFieldType.Selection_Multiple;

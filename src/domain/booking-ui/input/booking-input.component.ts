@@ -80,6 +80,8 @@ export class NvBookingInputComponent {
   readonly inputBindingValue = input.required<FieldRecord>();
   /** For a mark that a whole section shares, beside those of the record, and for start values. */
   readonly input = input<FieldState>();
+  /** The value is a lead's own: it can't be changed here, but another lead can take its place. */
+  readonly locked = input(false);
   /** The user wants to take the buyer from a lead. */
   readonly onSelectBuyer = output();
   /** The user has chosen a suggested place. */
@@ -101,7 +103,7 @@ export class NvBookingInputComponent {
   protected readonly entry = computed(() => this.inputBindingValue().get(this.name()));
   protected readonly control = computed(() => controlOf(this.value()));
   protected readonly caption = computed(() => captionOf(this.value()));
-  protected readonly readOnly = computed(() => !!this.value().ReadOnly);
+  protected readonly readOnly = computed(() => this.locked() || !!this.value().ReadOnly);
   protected readonly textKind = computed(() => textKinds.get(this.value().Type) ?? 'text');
   protected readonly offersLeads = computed(() => offersLeads(this.value()));
   protected readonly isList = computed(

@@ -1,4 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
+import { isName } from '#core/functions/custom-form/field-values';
 import type { FieldSetting } from '#core/models/field-setting';
 import { type Drawing, drawingOf } from '#shared/fields/lead-inputs/drawing';
 
@@ -17,6 +18,6 @@ export function controlOf(field: FieldSetting): Control | undefined {
 }
 
 /** Whether a field has the link that fills a buyer from a lead. */
-export function offersLeads({ Type, FieldName, ReadOnly }: FieldSetting): boolean {
-  return Type === CustomFieldType.Text && ['Name', 'LastName'].includes(FieldName) && !ReadOnly;
+export function offersLeads(field: FieldSetting): boolean {
+  return isName(field) && !field.ReadOnly;
 }

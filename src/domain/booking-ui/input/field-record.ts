@@ -11,7 +11,7 @@ type Fields = readonly FieldSetting[] | null | undefined;
 export class FieldRecord {
   private readonly record = signal<Readonly<FormValues>>({});
   private readonly marks = signal<ReadonlySet<string>>(new Set());
-  private readonly isEdited = signal(false);
+  private readonly changed = signal<ReadonlySet<string>>(new Set());
   private readonly entered = new Subject<string>();
   /** A signal for each field, so that a keystroke renders no other. */
   private readonly entries = new Map<string, Signal<unknown>>();
@@ -19,7 +19,7 @@ export class FieldRecord {
   /** All values. It changes at each keystroke: a template reads `get`. */
   readonly values = this.record.asReadonly();
   /** The user has changed a field. */
-  readonly edited = this.isEdited.asReadonly();
+  readonly edited = computed(() => this.changed().size > 0);
   /** The name of a field, after the user has changed it. */
   readonly edits = this.entered.asObservable();
 
@@ -42,8 +42,13 @@ export class FieldRecord {
   /** Sets a value for the user. */
   enter(name: string, value: unknown): void {
     this.set(name, value);
-    this.isEdited.set(true);
+    this.changed.update((names) => new Set([...names, name]));
     this.entered.next(name);
+  }
+
+  /** Whether the user has changed this field. */
+  isEntered(name: string): boolean {
+    return this.changed().has(name);
   }
 
   /** Sets some values and keeps the others. */
@@ -54,7 +59,7 @@ export class FieldRecord {
   /** Starts over with these values: unmarked and unedited. */
   replace(values: FormValues = {}): void {
     this.record.set({ ...values });
-    this.isEdited.set(false);
+    this.changed.set(new Set());
     this.clearMarks();
   }
 

@@ -40,9 +40,11 @@ export class FieldSection {
     return this.isOpen() ? this.parts : [this.compulsory];
   }
 
-  /** Whether the user has changed a field. */
-  isEdited(): boolean {
-    return this.parts.some(({ record }) => record.edited());
+  /** Whether the user has changed a field, or one of those that count. */
+  isEdited(counts: (field: FieldSetting) => boolean = () => true): boolean {
+    return this.parts.some(({ fields, record }) =>
+      fields().some((field) => counts(field) && record.isEntered(field.FieldName)),
+    );
   }
 
   addOptional(): void {

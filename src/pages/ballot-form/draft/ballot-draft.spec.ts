@@ -5,6 +5,7 @@ import { type BallotSetup, formSettings, groupFields } from '../ballot-setup';
 import { firstFault } from './ballot-checks';
 import { BallotDraft, type BallotSection } from './ballot-draft';
 import { getBallotObject } from './ballot-record';
+import { BuyerBlock } from './buyer-block';
 import type { FieldBlock } from './field-block';
 
 const field = (FieldName: string, more: Partial<FieldSetting> = {}): FieldSetting => ({
@@ -140,27 +141,27 @@ describe('the check', () => {
 });
 
 describe('a buyer', () => {
-  it('who replaces another gets nothing of theirs, only what the user entered', () => {
-    const draft = editOf('buyer');
-    const first = draft.buyers()[0]!;
-    type(first.block, 'Passport', 'K1'); // its start value
-    first.block.begin();
-    type(first.block, 'Email', 'typed@x.test');
-    first.takeAddress(address, { FormattedAddress: 'Typed Lane' });
-    upload(first.block, 1, 'fresh');
-    first.setDuplicate(true);
+  it.each([
+    [undefined, true],
+    [false, undefined],
+  ])('whose lead lacks a required value, with Editable %s: can enter it: %s', (Editable, opens) => {
+    const buyerFields = [field('Name', { Required: true, Editable })];
+    const { block } = new BuyerBlock({ ...setup, buyerFields }, { Id: 'L2' });
+    expect([block.fields[0]?.Editable || undefined, !!block.check(key)]).toEqual([opens, !!opens]);
+  });
 
-    draft.takeOver(first, { Id: 'L2', Name: 'Omar', Email: 'omar@x.test', Address1: null });
-    draft.takeOver(draft.buyers()[0]!, { Id: 'L3', Name: 'Mia' });
-    expect(sent(draft).Buyers).toEqual([
-      {
-        Id: 'L3',
-        Name: 'Mia',
-        Address1: 'Typed Lane',
-        PropertyId: 'P',
-        LeadDocuments: [expect.objectContaining({ Id: 'fresh' })],
-      },
-    ]);
+  it.each<[string, (buyer: BuyerBlock) => unknown, boolean]>([
+    ['a name', ({ block }) => type(block, 'Name', 'Pia'), false],
+    ['an e-mail address', ({ block }) => type(block, 'Email', 'typed@x.test'), true],
+    ['a file', ({ block }) => upload(block, 1, 'fresh'), true],
+  ])('for whom %s was entered leaves none of it to a lead', (_, enter, isMore) => {
+    const draft = new BallotDraft(setup);
+    const [buyer] = draft.buyers() as [BuyerBlock];
+    buyer.block.begin();
+    enter(buyer);
+    expect(buyer.hasMoreThanName).toBe(isMore);
+    draft.takeOver(buyer, { Id: 'L3' });
+    expect(sent(draft).Buyers).toEqual([{ Id: 'L3', PropertyId: 'P', LeadDocuments: [] }]);
   });
 
   it.each([

@@ -47,6 +47,13 @@ export class BallotDraft {
     );
   }
 
+  /** Tells who the buyers are. */
+  get persons(): string {
+    return this.blocks()
+      .map(({ block }) => block.person)
+      .join();
+  }
+
   /** Whether closing the form could lose anything. */
   get isChanged(): boolean {
     const blocks = [this.details, ...this.blocks().map(({ block }) => block)];
@@ -67,8 +74,10 @@ export class BallotDraft {
     if (this.canAddBuyer()) this.setBuyers([...this.blocks(), new BuyerBlock(this.setup)]);
   }
 
+  /** Removes a buyer. The only one makes room for a new one. */
   removeBuyer(buyer: BuyerBlock): void {
-    this.setBuyers(this.blocks().filter((other) => other !== buyer));
+    const others = this.blocks().filter((other) => other !== buyer);
+    this.setBuyers(others.length ? others : [new BuyerBlock(this.setup)]);
   }
 
   /** Whether a lead stands in another block than this one. */
@@ -76,9 +85,10 @@ export class BallotDraft {
     return this.blocks().some((other) => other !== buyer && sameId(other.lead?.Id, leadId));
   }
 
-  /** Makes a lead the buyer of a block. */
+  /** Puts a lead in a buyer's place. Nothing of that buyer is left. */
   takeOver(buyer: BuyerBlock, lead: BallotBuyer): void {
-    this.setBuyers(this.blocks().map((one) => (one === buyer ? one.takenOverBy(lead) : one)));
+    const block = new BuyerBlock(this.setup, lead);
+    this.setBuyers(this.blocks().map((one) => (one === buyer ? block : one)));
   }
 
   private setBuyers(blocks: readonly BuyerBlock[]): void {

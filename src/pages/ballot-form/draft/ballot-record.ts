@@ -2,7 +2,7 @@ import { type BallotRequest, SENT_FIELDS } from '#domain/ballots/ballot';
 import type { BallotDraft } from './ballot-draft';
 
 /** The ballot as it is sent: all of a new one, or the section that is edited. What is undefined stays out of the body. */
-export function getBallotObject(draft: BallotDraft): BallotRequest {
+export function getBallotObject(draft: BallotDraft, isDuplicateMeant?: boolean): BallotRequest {
   const { edit, setup, details, interests, priorities } = draft;
   const record: BallotRequest = { Id: edit?.ballot.Id, PropertyId: setup.projectId };
 
@@ -11,7 +11,7 @@ export function getBallotObject(draft: BallotDraft): BallotRequest {
     record.BallotDocs = details.sentDocuments();
   }
   if (draft.covers('buyer'))
-    record.Buyers = draft.buyers().map((buyer) => buyer.record(setup.projectId));
+    record.Buyers = draft.buyers().map((buyer) => buyer.record(setup.projectId, isDuplicateMeant));
   if (draft.covers('unit') || draft.covers('unit-priority'))
     record.BuyerId = edit?.ballot.Buyers?.[0]?.Id;
   if (draft.covers('unit')) {

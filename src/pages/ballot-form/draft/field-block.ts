@@ -25,7 +25,6 @@ export interface BlockParts {
 
 /** Configured fields with their document slots, while they are filled in: a ballot's own, or one buyer's. */
 export class FieldBlock extends FilledForm {
-  private readonly id = newGuid();
   private readonly told = signal<FormContext>({ type: 'create' });
   private readonly held = signal<readonly DocumentSlot[]>([]);
   private hasOtherDocuments = false;
@@ -48,7 +47,7 @@ export class FieldBlock extends FilledForm {
 
   /** The id of a field's element. */
   elementId(fieldName: string): string {
-    return `${this.id}-${fieldName}`;
+    return `${this.key}-${fieldName}`;
   }
 
   /** Shows new values in some fields, which then report them. The other fields keep theirs. */

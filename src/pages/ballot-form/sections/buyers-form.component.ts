@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { isRequired } from '#core/functions/custom-form/field-values';
 import { hasCode } from '#core/functions/reply-codes';
@@ -53,6 +54,7 @@ export class BuyersFormComponent {
   private readonly search = inject(BuyerSearch);
   private readonly leads = inject(LeadService);
   private readonly documents = inject(BallotDocuments);
+  private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
@@ -74,16 +76,22 @@ export class BuyersFormComponent {
   );
 
   /** Not by the second half of a double tap: "Edit" stood in the same place a moment before. */
-  protected remove(buyer: BuyerBlock, click: MouseEvent): void {
-    if (click.detail < 2) this.draft().removeBuyer(buyer);
+  protected async remove(buyer: BuyerBlock, name: string, click: MouseEvent): Promise<void> {
+    if (click.detail > 1) return;
+    if (!buyer.block.isChanged || (await this.mayClear(name))) this.draft().removeBuyer(buyer);
   }
 
-  /** Lets the user search a lead, and makes it the buyer of a block. */
-  protected async selectLead(buyer: BuyerBlock, BuyerIndx: number): Promise<void> {
+  /** Lets the user search a lead, and puts it in a buyer's place. */
+  protected async selectLead(buyer: BuyerBlock, name: string, BuyerIndx: number): Promise<void> {
     const found = await this.search.ask({ PropertyId: this.draft().setup.projectId, BuyerIndx });
     if (!found) return;
     if (this.draft().hasElsewhere(found.Id, buyer))
       return this.toasts.presentToast(this.translation.translate('mesg_LeadAlreadyAdded'));
-    await this.lead.run(found.Id, buyer);
+    if (!buyer.hasMoreThanName || (await this.mayClear(name))) await this.lead.run(found.Id, buyer);
+  }
+
+  private mayClear(header: string): Promise<boolean> {
+    const message = this.translation.translate('lbl_WarningClearForm');
+    return this.alerts.confirm({ header, message });
   }
 }

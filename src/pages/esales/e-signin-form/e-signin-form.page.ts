@@ -46,6 +46,9 @@ import { isHidden, PROJECT_FIELD } from './visitor-fields';
 import { VisitorForm, type VisitorSetup } from './visitor-form';
 import { VisitorSubmission } from './visitor-submission';
 
+/** Milliseconds after a save in which another tap on the button still means the visitor who was saved. */
+const SECOND_TAP = 3000;
+
 /** Puts a person on record for a project: a visitor at the counter, or a prospect who registers, enquires or reserves. */
 @Component({
   selector: 'app-e-signin-form',
@@ -89,6 +92,7 @@ export class ESigninFormPage implements OnInit {
   private readonly closeModal = modalCloser();
   private readonly mayLeave = asksBeforeLeaving(() => !!this.form()?.isChanged);
   private readonly submission = new VisitorSubmission(() => this.finish());
+  private savedAt = -Infinity;
   private readonly givenId = computed(() =>
     String(
       (this.viewAsModal() ? this.selectedProjectId() : this.route.snapshot.paramMap.get('id')) ??
@@ -145,6 +149,7 @@ export class ESigninFormPage implements OnInit {
   /** Checks the form, and sends it or leads to its first fault. */
   protected submit(form: VisitorForm): Promise<void> {
     endEntry(this.page);
+    if (!form.isChanged && performance.now() - this.savedAt < SECOND_TAP) return Promise.resolve();
     const [fault, unit] = [form.check(), this.reserveUnitInfo()];
     if (!fault) return unit ? this.submission.reserve(form, unit) : this.submission.signIn(form);
     if (form.sections().more.includes(fault.field)) this.showMore.set(true);
@@ -174,6 +179,7 @@ export class ESigninFormPage implements OnInit {
 
   /** At the counter the form stays for the next visitor. */
   private finish(): void {
+    this.savedAt = performance.now();
     this.clear();
     if (this.rights.isProspect()) this.navigateBack();
   }

@@ -1,7 +1,6 @@
 import { computed, signal } from '@angular/core';
 import type { ErrorLog } from '#core/feedback/error-log';
 import { checkValues } from '#core/functions/custom-form/checks';
-import { newGuid } from '#core/functions/ids';
 import type { ModalPageInputs } from '#core/modals/modal-pages';
 import type { FieldSetting, FormContext } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -32,8 +31,6 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
   private readonly fields: readonly FieldSetting[];
   private readonly start: FormContext['data'];
 
-  /** Tells the template to build the inputs anew: they read their start values only once. */
-  readonly key = newGuid();
   /** Only an enquiry about a unit has them. */
   readonly units?: UnitSlots;
   /** The ids of the chosen projects, parted by commas; none before the field has reported. */
@@ -76,9 +73,9 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
     return field && { field, message: valid ? translate('mesg_ValidDate') : message };
   }
 
-  /** The visitor as sent. */
-  request(): ESignInRequest {
+  /** The visitor as sent, with what the answer about a duplicate adds. */
+  request(answer: Partial<ESignInInfo> = {}): ESignInRequest {
     const Units = this.units?.held().map(({ UnitId }) => UnitId);
-    return { ESignInInfo: this.values(), ...(Units && { Units }) };
+    return { ESignInInfo: { ...this.values(), ...answer }, ...(Units && { Units }) };
   }
 }

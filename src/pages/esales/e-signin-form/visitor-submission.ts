@@ -28,16 +28,17 @@ export class VisitorSubmission {
 
   /** Puts the visitor on record. */
   readonly signIn = sendBuyer(
-    (_, form: VisitorForm) => this.service.createBuyerByESignIn(form.request()),
+    ({ isMeant: Duplicate, question }, form: VisitorForm) => {
+      const PropertyId = Duplicate && question?.CustomMessage?.Body;
+      const answer = { Duplicate, ...(PropertyId && { PropertyId }) };
+      return this.service.createBuyerByESignIn(form.request(answer));
+    },
     (reply) => this.followSignIn(reply),
     {
+      // The projects that came with the answer give way to new ones.
+      personOf: (form) => `${form.person} ${form.projectIds()}`,
       title: 'lbl_Warning',
       textCodeOnly: true,
-      // The form keeps the answer: it is about this visitor, not about the next.
-      onAnswer: (Duplicate, { CustomMessage }, form) => {
-        const PropertyId = Duplicate && CustomMessage?.Body;
-        form.patch({ Duplicate, ...(PropertyId && { PropertyId }) });
-      },
       onError: () => this.alerts.showRequestError(),
     },
   );

@@ -19,7 +19,7 @@ export function firstFault(
   draft: InterestDraft,
   cheque: DocumentSlot | undefined,
 ): InterestFault | undefined {
-  const { fields, translate, BuyerDetail } = draft.source;
+  const { fields, translate } = draft.source;
   const fault = (key: string | undefined, elementId: string) =>
     key ? { message: translate(key), elementId } : [];
   const checkFields = ({ fields, record }: FieldPart, elementId: string) => {
@@ -32,8 +32,8 @@ export function firstFault(
   };
   const chequeNumber = { fields: () => [fields.chequeNumber ?? []].flat(), record: draft.extras };
   const lacksCheque = cheque?.Required && !cheque.DefaultDocId;
-  // A lead's optional values don't show here, so the user couldn't correct them.
-  const buyerParts = BuyerDetail ? [draft.buyer.compulsory] : draft.buyer.shownParts();
+  // What the form doesn't show, the user couldn't correct.
+  const buyerParts = draft.showsBuyer ? draft.buyer.shownParts() : [];
   draft.isSalesRepMarked.set(!draft.salesRep());
 
   return [
@@ -43,6 +43,11 @@ export function firstFault(
     fault(draft.salesRep() ? undefined : 'mesg_InvalidSaleRep', 'interest-sales-rep'),
     ...buyerParts.map((part) => fault(checkBuyer(part), 'interest-buyer')),
   ].flat()[0];
+}
+
+/** Whether nothing that is asked about a buyer is missing or malformed. */
+export function isWhole({ fields, record }: FieldPart): boolean {
+  return !fields().some((field) => buyerFault(field, record.get(field.FieldName)));
 }
 
 /** Marks the buyer's failing fields, and returns the key of the message about the first. */

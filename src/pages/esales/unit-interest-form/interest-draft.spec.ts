@@ -73,19 +73,31 @@ describe('an interest as it is sent', () => {
     });
   });
 
-  it('keeps what was typed when another lead is picked, and nothing of the earlier buyer', () => {
+  it('has nothing of the earlier buyer when another lead is picked', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.buyer.optional.record.enter('Email', 'own@x.test');
     draft.takeLead('l3', [{ Field: 'LastName', Value: 'Aziz' }]);
     expect(draft.request(undefined, false).Buyers).toEqual([
-      { PropertyId: 'p', Id: 'l3', Name: 'Aziz', Email: 'own@x.test', AgentId: 'a' },
+      { PropertyId: 'p', Id: 'l3', Name: 'Aziz', AgentId: 'a' },
     ]);
+    expect(draft.lockedNames()).toEqual(['Name']);
+  });
+
+  it('is about another person with another lead, name or phone', () => {
+    const draft = draftOf({});
+    const persons = [
+      () => draft.buyer.patch(() => dana),
+      () => draft.buyer.patch(() => ({ Passport: 'K1' })),
+      () => draft.buyer.patch(() => ({ Mobile: { value: '65', number: '98765432' } })),
+      () => draft.takeLead('l3', []),
+    ].map((change) => (change(), draft.person));
+    expect(persons.map((one) => persons.indexOf(one))).toEqual([0, 0, 2, 3]);
   });
 
   it.each([
     [['l3'], '12', undefined],
-    [['l3'], '34', '34'],
-    [['l3', 'l1'], '12', '12'],
+    [['l3'], '34', undefined],
+    [['l3', 'l1'], '34', '12'],
   ])('with the leads %j picked, the cheque number %s goes out as %s', (ids, shown, sent) => {
     const draft = draftOf({ UnitInterest: stored });
     draft.extras.enter('chequeNum', shown);

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { CustomFieldType } from '#core/constants/form-codes';
-import { isFilled } from '#core/functions/custom-form/field-values';
+import { isFilled, isName, tellsWho } from '#core/functions/custom-form/field-values';
 import { requestValues } from '#core/functions/custom-form/payload';
 import { sameId } from '#core/functions/ids';
 import type { DocumentSlot } from '#core/models/document-slot';
@@ -8,8 +8,10 @@ import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
 import { Buyer } from '#domain/booking-ui/input/buyer';
+import { holdsNothing } from '#domain/booking-ui/input/entries';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import { FieldSection } from '#domain/booking-ui/input/field-section';
+import type { BookingBuyer } from '#domain/bookings/booking-details';
 import type { ProspectValue } from '#domain/bookings/booking-requests';
 import type { InterestFields } from '#domain/interests/interest-fields';
 import type { UnitInterestFormState } from '#domain/interests/interest-links';
@@ -23,6 +25,8 @@ import {
   USUAL_LIMIT,
 } from '#domain/units/unit-slots/unit-slots';
 
+import { isWhole } from './interest-checks';
+
 /** What the form is made from. */
 export interface DraftSource extends UnitInterestFormState {
   project: Pick<ProjectRecord, 'Id' | 'NumberOfInterestUnit'>;
@@ -33,10 +37,15 @@ export interface DraftSource extends UnitInterestFormState {
 
 /** A unit interest while it is filled in. */
 export class InterestDraft {
-  private pickedBuyerId?: Id;
-  private hasOtherSalesRep = false;
+  /** The user has chosen another buyer or sales representative. */
+  private hasOtherChoice = false;
+  private readonly current = signal(new Buyer(() => this.source.fields.buyer));
+  private readonly locked = signal<readonly string[]>([]);
 
-  readonly buyer = new Buyer(() => this.source.fields.buyer);
+  /** The names of the buyer's fields that hold a lead's name and phone: a change here would rename the lead. */
+  readonly lockedNames = this.locked.asReadonly();
+  /** A lead who lacks nothing needs no fields. */
+  readonly showsBuyer: boolean;
   readonly general = new FieldSection(() => this.source.fields.general);
   /** Holds the cheque number and the note. */
   readonly extras = new FieldRecord();
@@ -55,7 +64,9 @@ export class InterestDraft {
     const stored = Object.entries(UnitInterest?.BuyerData ?? {}).filter(([, value]) =>
       isFilled(value),
     );
-    this.buyer.fill({ ...BuyerDetail, ...Object.fromEntries(stored) }, callingCodes);
+    const Id = BuyerDetail?.['Id'] as Id | undefined;
+    this.startBuyer({ ...BuyerDetail, ...Object.fromEntries(stored), Id });
+    this.showsBuyer = !BuyerDetail || !isWhole(this.buyer.compulsory);
     if (!UnitInterest) return;
 
     this.general.fill(UnitInterest, callingCodes);
@@ -67,23 +78,35 @@ export class InterestDraft {
   /** Whether closing the form could lose anything. */
   get isChanged(): boolean {
     return (
+      this.hasOtherChoice ||
       this.buyer.isEdited() ||
       this.general.isEdited() ||
       this.extras.edited() ||
-      this.units.changed() ||
-      this.hasOtherSalesRep ||
-      !!this.pickedBuyerId
+      this.units.changed()
     );
   }
 
   chooseSalesRep(id: Id): void {
     this.salesRep.set(id);
-    this.hasOtherSalesRep = true;
+    this.hasOtherChoice = true;
   }
 
-  /** The lead who is the buyer; none for one who was typed in. */
-  buyerId(): Id | undefined {
-    return this.pickedBuyerId ?? (this.source.BuyerDetail?.['Id'] as Id | undefined);
+  /** Another person is another buyer, in fields of their own. */
+  get buyer(): Buyer {
+    return this.current();
+  }
+
+  /** Tells who the buyer is: it changes with the lead, the name and the phone. */
+  get person(): string {
+    const values = this.buyer.requestValues();
+    const asked = this.source.fields.buyer.filter(tellsWho);
+    return JSON.stringify([this.buyer.id, ...asked.map(({ FieldName }) => values[FieldName])]);
+  }
+
+  /** Whether the user has entered more about the buyer than a name, which may only have been typed to look for a lead. */
+  get hasMoreThanName(): boolean {
+    const hasNumber = this.extras.isEntered('chequeNum') && !!this.extras.get('chequeNum');
+    return hasNumber || this.buyer.isEdited((field) => !isName(field));
   }
 
   /** Whether the interest was stored for this lead. */
@@ -91,28 +114,31 @@ export class InterestDraft {
     return sameId(id, this.source.UnitInterest?.BuyerData?.['Id'] as Id | undefined);
   }
 
-  /** Makes a lead the buyer. What an earlier one had filled in goes, and what the user typed stays. */
-  takeLead(id: Id, entries: readonly ProspectValue[]): void {
-    const lastName = entries.find(({ Field }) => Field === 'LastName');
-    const named = lastName ? [...entries, { ...lastName, Field: 'Name' }] : entries;
-    this.buyer.takeLead(id, named, this.source.callingCodes);
-    this.pickedBuyerId = id;
-    // The stored cheque number is of the buyer for whom the interest was stored.
-    const [shown, stored] = [this.extras.get('chequeNum'), this.source.UnitInterest?.['chequeNum']];
-    if (this.isStoredBuyer(id)) this.extras.set('chequeNum', shown || stored);
-    else if (shown === stored) this.extras.set('chequeNum', '');
+  /** Makes a lead the buyer. Nothing of the earlier one is left, nor their cheque number. */
+  takeLead(Id: Id, entries: readonly ProspectValue[]): void {
+    const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
+    this.hasOtherChoice = true;
+    this.startBuyer({ ...lead, Name: lead['LastName'] || lead['Name'], Id });
+    const number = this.isStoredBuyer(Id) && this.source.UnitInterest?.['chequeNum'];
+    this.extras.set('chequeNum', number || '');
+  }
+
+  /** Makes room for a buyer who is typed in. */
+  removeBuyer(): void {
+    this.hasOtherChoice = true;
+    this.startBuyer({});
+    this.extras.set('chequeNum', '');
   }
 
   /** The interest as it is sent, with the slot of its cheque where the form has one. */
-  request(cheque: DocumentSlot | undefined, duplicateAccepted: boolean): UnitInterestRequest {
+  request(cheque: DocumentSlot | undefined, isDuplicateMeant?: boolean): UnitInterestRequest {
     const { project, fields, UnitInterest } = this.source;
     const AgentId = this.salesRep();
-    const buyerId = this.buyerId();
     const buyer: FormValues = {
       PropertyId: project.Id,
-      ...(duplicateAccepted && { Duplicate: true }),
+      ...(isDuplicateMeant && { Duplicate: true }),
       ...this.buyer.requestValues(),
-      ...(buyerId && { Id: buyerId }),
+      ...(this.buyer.id && { Id: this.buyer.id }),
       AgentId,
     };
     return {
@@ -125,6 +151,17 @@ export class InterestDraft {
         ...(UnitInterest ? { Id: UnitInterest.Id } : { DocumentUploadedBy: AgentId }),
       },
     };
+  }
+
+  private startBuyer(lead: BookingBuyer): void {
+    const buyer = new Buyer(() => this.source.fields.buyer);
+    buyer.fill(lead, this.source.callingCodes);
+    if (this.buyer.showsOptional()) buyer.addOptional();
+    const given = buyer.parts.flatMap(({ fields, record }) =>
+      fields().filter((one) => tellsWho(one) && !holdsNothing(record.get(one.FieldName))),
+    );
+    this.current.set(buyer);
+    this.locked.set(given.map(({ FieldName }) => FieldName));
   }
 }
 

@@ -17,6 +17,7 @@ import type { Place } from '#shared/pickers/places/parsed-address';
           <app-nv-booking-input
             [value]="field"
             [inputBindingValue]="part.record"
+            [locked]="lockedNames().includes(field.FieldName)"
             (onSelectBuyer)="selectBuyer.emit()"
             (onPopulateAddress)="takeAddress($event.AddressToPopulate)"
           />
@@ -39,6 +40,8 @@ import type { Place } from '#shared/pickers/places/parsed-address';
 })
 export class InterestFieldsComponent {
   readonly section = input.required<FieldSection>();
+  /** The names of fields that can't be changed. */
+  readonly lockedNames = input<readonly string[]>([]);
   /** The link beside a name was tapped. */
   readonly selectBuyer = output();
 

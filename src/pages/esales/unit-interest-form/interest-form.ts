@@ -59,14 +59,15 @@ export class InterestForm {
     },
   );
   private readonly sendInterest = sendBuyer(
-    (duplicateAccepted) => {
-      const body = this.draft.request(this.cheque.slot(), duplicateAccepted);
+    ({ isMeant }) => {
+      const body = this.draft.request(this.cheque.slot(), isMeant);
       return this.units[this.draft.source.UnitInterest ? 'updateUnitInterest' : 'addUnitInterest'](
         body,
       );
     },
     (reply) => this.followSave(reply),
     {
+      personOf: () => this.draft.person,
       onError: () => this.alerts.showRequestError(),
     },
   );
@@ -102,7 +103,14 @@ export class InterestForm {
       BuyerIndx: 1,
       ValidateForUnitInterest: true,
     });
-    if (found) await this.lead.run(found.Id);
+    if (found && (await this.mayClearBuyer())) await this.lead.run(found.Id);
+  }
+
+  /** Empties a picked buyer, to type in another. */
+  async removeBuyer(): Promise<void> {
+    if (!(await this.mayClearBuyer())) return;
+    this.cheque.startOver();
+    this.draft.removeBuyer();
   }
 
   /** Checks the form, and sends it or leads to its first fault. */
@@ -116,16 +124,17 @@ export class InterestForm {
     await this.alerts.showError(fault.message);
   }
 
-  /** The stored cheque goes with the buyer it is from, and comes back with them. One that was uploaded here stays. */
+  /** Whether the buyer may go, with all that was entered about them. */
+  private async mayClearBuyer(): Promise<boolean> {
+    if (!this.draft.hasMoreThanName && !this.cheque.isWaiting) return true;
+    const { translate } = this.draft.source;
+    const message = translate('lbl_WarningClearForm');
+    return this.alerts.confirm({ header: translate('lbl_Buyer'), message });
+  }
+
+  /** A cheque belongs to the buyer it is from. */
   private takeLead(id: Id, entries: readonly ProspectValue[]): void {
-    const { UnitInterest } = this.draft.source;
-    const cheque = this.cheque.slot();
-    if (UnitInterest && cheque) {
-      const isOther = !this.draft.isStoredBuyer(id);
-      this.cheque.isForOtherBuyer = isOther;
-      if (isOther && cheque.DefaultDocId === UnitInterest.DocumentId) this.cheque.remove();
-      if (!isOther && !cheque.DefaultDocId) this.cheque.showStored(UnitInterest);
-    }
+    this.cheque.startOver(this.draft.isStoredBuyer(id));
     this.draft.takeLead(id, entries);
   }
 
@@ -134,7 +143,7 @@ export class InterestForm {
     this.isSaved = true;
     const { translate, UnitInterest, isAboveView } = this.draft.source;
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
-    this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyerId() }]));
+    this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyer.id }]));
     this.events.setInterestChanged(this.draft.units.held().map(({ UnitId }) => UnitId));
     // Going back to the interest's page keeps it from standing twice in the history.
     if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))

@@ -7,7 +7,10 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { NvBookingInputComponent } from '#domain/booking-ui/input/booking-input.component';
-import { AddButtonComponent } from '#domain/booking-ui/part-title/part-title.component';
+import {
+  AddButtonComponent,
+  RemoveButtonComponent,
+} from '#domain/booking-ui/part-title/part-title.component';
 import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { interestFields } from '#domain/interests/interest-fields';
 import { interestFormLink } from '#domain/interests/interest-links';
@@ -43,6 +46,7 @@ import { InterestForm } from './interest-form';
     NvBookingInputComponent,
     NvDropdownComponent,
     NvUploadFileComponent,
+    RemoveButtonComponent,
     ScrollHideDirective,
     ScrollTopComponent,
     UnitSlotsComponent,

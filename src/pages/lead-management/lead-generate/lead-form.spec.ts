@@ -75,6 +75,7 @@ describe('an edit', () => {
       field('PropertyId', { Type: Selection_Single, Required: true, SelectionValues: [choice(1)] }),
       field('SourceId', { Type: Selection_Single, SelectionValues: [choice(1), choice(2, '[8]')] }),
       field('AgentId', { Type: Selection_Single }),
+      field('Name'),
       field('Wishes', { Type: Selection_Multiple, SelectionValues: [choice(1), choice(2)] }),
     ],
     [{ Id: 'A1', FullName: 'Ann' }],
@@ -120,8 +121,11 @@ describe('an edit', () => {
     expect(form.edited(now, true)).toEqual({ ...values, Id: 'L1', Duplicate: true });
   });
 
-  it('hands none of them to a copy', () => {
+  it('hands none of them to a copy, which is a duplicate on purpose until it gets another name', () => {
     const values = { PropertyId: '', SourceId: '', AgentId: '', Wishes: '1' };
-    expect(opened('duplicate').form.record(false)).toEqual({ ...values, Duplicate: true });
+    const { form, report } = opened('duplicate');
+    expect(form.record(false)).toEqual({ ...values, Duplicate: true });
+    report({ Name: 'Pia' });
+    expect(form.record(false)).toMatchObject({ Name: 'Pia', Duplicate: false });
   });
 });

@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { tellsWho } from '#core/functions/custom-form/field-values';
 import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
 import type { LeadFormKind } from '#domain/leads/lead-links';
@@ -44,9 +45,11 @@ export class LeadForm extends FilledForm {
     return fault;
   }
 
-  /** A new lead as it is sent. A copy is a duplicate on purpose. */
-  record(duplicateAccepted: boolean): LeadFormRecord {
-    return { ...this.toSend(), Duplicate: duplicateAccepted || this.kind === 'duplicate' };
+  /** A new lead as it is sent. A copy is a duplicate on purpose, unless it became somebody else's. */
+  record(isDuplicateMeant: boolean): LeadFormRecord {
+    const isOther = this.fields.some((one) => tellsWho(one) && this.isEntered(one.FieldName));
+    const isCopy = this.kind === 'duplicate' && !isOther;
+    return { ...this.toSend(), Duplicate: isDuplicateMeant || isCopy };
   }
 
   /**

@@ -94,11 +94,10 @@ export class LeadGeneratePage {
 
   private isSaved = false;
   private readonly save = sendBuyer(
-    (duplicateAccepted, form: LeadForm) =>
-      this.kind === 'edit'
-        ? this.postEdit(form, duplicateAccepted)
-        : this.postNew(form.record(duplicateAccepted)),
+    ({ isMeant = false }, form: LeadForm) =>
+      this.kind === 'edit' ? this.postEdit(form, isMeant) : this.postNew(form.record(isMeant)),
     (reply) => (this.kind === 'edit' ? this.followEdit(reply) : this.followCreation(reply)),
+    { personOf: (form) => form.person },
   );
 
   constructor() {
@@ -155,10 +154,10 @@ export class LeadGeneratePage {
   }
 
   /** Reads the lead once more, so that the old values of the form undo nobody's work. */
-  private async postEdit(form: LeadForm, duplicateAccepted: boolean): Promise<LeadSaveReply> {
+  private async postEdit(form: LeadForm, isDuplicateMeant: boolean): Promise<LeadSaveReply> {
     const now = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
     return isLead(now)
-      ? this.service.updateLead({ Leads: [form.edited(now, duplicateAccepted)] })
+      ? this.service.updateLead({ Leads: [form.edited(now, isDuplicateMeant)] })
       : { Error: now.Error };
   }
 

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
 import { addressValues } from '#domain/booking-ui/input/address-values';
 import type { Buyer } from '#domain/booking-ui/input/buyer';
 import {
@@ -12,6 +13,7 @@ import type { Place } from '#shared/pickers/places/parsed-address';
 import type { BookingForm } from '../../form/booking-form';
 import { BuyerSources } from '../../form/buyer-sources';
 import { buyerElementId } from '../../form/buyers';
+import { FormAlerts } from '../../form/form-alerts';
 import { FieldSectionComponent } from '../field-section.component';
 
 /** The card of the buyers, and those of the sections that all buyers share. */
@@ -44,12 +46,21 @@ export class BuyersSectionComponent {
   protected readonly sources = inject(BuyerSources);
   protected readonly buyerElementId = buyerElementId;
   private readonly focus = inject(FormFocus);
+  private readonly alerts = inject(FormAlerts);
+  private readonly translation = inject(TranslationService);
 
   /** The new fields stand above the button, so Tab would otherwise lead past them. */
   protected addBuyer(): void {
     const { buyers } = this.form();
     buyers.add();
     void this.focus.moveTo(buyerElementId(buyers.list().length - 1));
+  }
+
+  /** Removes a buyer; with what the user entered only once they agree. */
+  protected async removeBuyer(buyer: Buyer, name: string): Promise<void> {
+    const message = this.translation.translate('lbl_WarningClearForm');
+    if (!buyer.isEdited() || (await this.alerts.confirm(name, message)))
+      this.form().buyers.remove(buyer);
   }
 
   protected populateAddress(buyer: Buyer, place: Place): void {
