@@ -3,7 +3,8 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseIn, field } from './forms';
 import { viewer } from './media';
-import { answer, button } from './screen';
+import { sentTo } from './organisation';
+import { answer, button, nextReply } from './screen';
 import { ANN } from './session';
 import { chooseFromMenu, unitPage } from './units';
 
@@ -64,6 +65,29 @@ test(
       ({ body }) => body['DepositTempName'],
     );
     expect(new Set(removed).size).toBe(2);
+  },
+);
+
+test(
+  "a new deposit's proof leaves the proofs of the others alone",
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(`/booking-detail-view/${idOf('booking', 4)}`);
+    await button(page, 'Edit').click();
+    await button(page, 'Remove Deposit 1').click();
+    await button(page, 'Add Deposit').click();
+    await deposit(page, 3).getByLabel('Amount').fill('100000');
+    const upload = (number: number) =>
+      deposit(page, number).locator('input[type=file]').setInputFiles(PICTURE);
+    await Promise.all([nextReply(page, 'UploadDepositDoc'), upload(1)]);
+    await upload(3);
+    await expect(deposit(page, 3).getByRole('button', { name: 'More' })).toBeVisible();
+    await page.getByRole('button', { name: 'Save', exact: true }).click();
+    const payments = page.locator('app-deposit-card .payment');
+    await expect(payments.last()).toContainText('100000');
+    await expect(payments.filter({ hasText: 'Ann Lee -' })).toHaveCount(3);
+    const uploads = await sentTo(control, 'UploadDepositDoc');
+    expect(uploads.map(({ BookingPaymentId }) => BookingPaymentId)).toEqual(['p402', undefined]);
   },
 );
 

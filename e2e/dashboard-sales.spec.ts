@@ -174,8 +174,10 @@ test.describe('the head of sales', () => {
       await control.next('GetSaleRevenue', { reply: { Code: '1' } });
       await expect(rows(allProjects(page)).first()).toBeVisible();
       await control.next('GetTopProjectUnitType', { reply: { Code: '1' } });
+      await control.next('GetTopAgentSales', { fail: 500 });
       await press(allProjects(page), /Harbour One/);
       await press(oneProject(page).locator('app-sales-chart'), 'Reload');
+      await press(oneProject(page).getByRole('region', { name: /^By agents/ }), 'Reload');
       await expect(oneProject(page).locator('canvas')).toBeVisible();
       await expect(oneProject(page).locator('app-nv-team-progress h2')).toHaveText([
         'By block',

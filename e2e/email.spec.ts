@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field } from './forms';
+import { openGallery, viewer } from './media';
 import { sentTo } from './organisation';
 import { answer, barriers, button, NO_REPLY } from './screen';
 import { ANN } from './session';
@@ -66,6 +67,28 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   await page.locator('app-task-activities').getByRole('button').first().click();
   await expect(page.locator('app-view-email')).toContainText('Here are <b>both</b> files.');
 });
+
+test(
+  'a shared picture stays attached when files are ticked',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await openGallery(page);
+    await page.locator('app-gallery').getByRole('button', { name: 'Bathroom' }).click();
+    await viewer(page).getByRole('button', { name: 'More' }).click();
+    await button(page, 'Share via e-mail').click();
+    await button(page, 'Select files').click();
+    await page.getByRole('checkbox', { name: 'E-brochure' }).click();
+    await expect(page.locator('app-email-attachment ion-title')).toHaveText('Attachments (2)');
+    await button(page, 'Save').click();
+    await expect(page.locator('app-email li')).toHaveText(['Bathroom', 'E-brochure']);
+    await field(page, 'Recipients').fill('a@x.test');
+    await button(page, 'Send e-mail').click();
+    await expect(viewer(page)).toBeVisible();
+    expect(await sentTo(control, 'sendEmail2')).toMatchObject([
+      { FileId: expect.stringMatching(/^([^;]+;){2}$/) },
+    ]);
+  },
+);
 
 test('a second e-mail leaves the first as it is', { tag: '@desktop' }, async ({ page }) => {
   await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);

@@ -122,7 +122,7 @@ test.describe('on a wide window', () => {
     await signIn(page, BEN);
     await expect(bell(page)).toContainText('9+');
     await bell(page).click();
-    await page.getByRole('button', { name: 'Dana Koh was assigned to you' }).click();
+    await page.getByRole('button', { name: 'Theo Marsh was assigned to you' }).click();
     await expect(page).toHaveURL(/lead-detail/);
     await page.locator('app-nv-breadcrumb:visible').getByRole('button').first().click();
     await expect(page).toHaveURL('/project-list');

@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { press } from './forms';
 import { leadCards } from './lead-cards';
 import { lastSent, sentTo } from './organisation';
-import { alertOf, answer, barriers, button, isWide, NO_REPLY, replyLate } from './screen';
+import { alertOf, answer, barriers, button, isWide, modal, NO_REPLY, replyLate } from './screen';
 import { ANN, BEN, chooseOrganisation, GRACE, sendSignIn } from './session';
 import { swipe } from './touch';
 import { unitCards } from './units';
@@ -279,16 +279,20 @@ test.describe('a sales representative', () => {
   );
 
   test(
-    'a pull brings the projects that could not be read',
+    'the projects that could not be read are offered again',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
       await control.next('AccessProperties', { fail: 500 });
       await page.goto('/home');
       await expect(home(page).locator('app-nv-inventory-card')).toHaveCount(3);
-      await expect(pipeline(page)).toHaveCount(0);
-      await swipe(page, home(page).getByRole('heading', { name: /^Overdue/ }), { y: 400 });
+      await control.next('AccessProperties', { fail: 500 });
+      await press(home(page), /^Filters/);
+      await answer(page, 'There was an error in processing this request');
+      await press(pipeline(page), 'Reload');
       await expect(pipeline(page)).toContainText('Idle leads');
+      await press(home(page), /^Filters/);
+      await expect(modal(page)).toContainText('Projects');
     },
   );
 

@@ -284,7 +284,7 @@ test(
     await withoutTasks(page, async () => {
       await page.reload();
       await expect(named(page, 'Reload')).toBeVisible();
-      await expect(detail(page).locator('app-nv-zero-state')).toHaveCount(0);
+      await expect(detail(page).locator('app-nv-zero-state')).toContainText('There was an error');
     });
     await tab(page, 'Tasks').click();
     await expect(heading(page, 'Completed (10)')).toBeAttached();
@@ -310,7 +310,7 @@ test(
     // A refused list must not pass for an empty one, or a second interest would be started.
     await control.next('GetUnitInterestByLead', { reply: { Code: '1' } });
     await add(page, 'Unit interest');
-    await expect.poll(() => control.log('GetUnitInterestByLead')).toHaveLength(1);
+    await answer(page, 'The unit interests could not be loaded.');
     await add(page, 'Unit interest');
     await expect(page).toHaveURL(/unit-interest-form/);
     expect(await control.log('GetUnitInterestDetail')).toHaveLength(1);

@@ -29,9 +29,16 @@ test(
     const pages = (await sentTo(control, 'SearchLeads')).map(({ PageIndex }) => PageIndex);
     expect(pages).toEqual([1, 2, 2]);
 
+    // The hits of the last search don't pass for those of one that failed.
+    await control.next('SearchLeads', { fail: 500 });
+    await type(page, 'omar');
+    await expect(page.getByText('There was an error in processing')).toBeVisible();
+    await expect(count(page)).toBeHidden();
+    await expect(cards(page)).toHaveCount(0);
+
     await control.next('SearchLeads', { hold: true });
     await type(page, 'dana');
-    await expect.poll(() => control.log('SearchLeads')).toHaveLength(4);
+    await expect.poll(() => control.log('SearchLeads')).toHaveLength(5);
     await type(page, '');
     await replyLate(page, control, 'SearchLeads');
     await expect(count(page)).toHaveText('Showing 0 Leads');

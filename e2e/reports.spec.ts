@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
 import { CLOSED_PROJECT } from '../demo/records/reports';
 import { expect, test } from './fixture';
 import { chooseIn } from './forms';
@@ -78,6 +79,36 @@ test(
         Data: 2,
         ReportPrjId: expect.stringContaining(`${CLOSED_PROJECT},`),
       },
+    ]);
+  },
+);
+
+test(
+  'a report keeps its projects when another is ticked',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const projects = field(page, 'Projects');
+    const tick = async (name: string) => {
+      await projects.click();
+      await page.locator('ion-popover').getByRole('checkbox', { name }).click();
+      await page.keyboard.press('Escape');
+      await expect(page.locator('ion-popover')).toBeHidden();
+    };
+    await page.goto('/schedule-reports');
+    await edit(page, 'Team leads');
+    await tick('Mapped Mews');
+    await button(page, 'Update report').click();
+    await edit(page, 'Team leads');
+    await expect(projects).toContainText('Harbour One, Quay Two, Mapped Mews');
+    await tick('Quay Two');
+    await button(page, 'Update report').click();
+    await expect(report(page, 'Team leads')).toBeVisible();
+    const [HARBOUR_ONE, QUAY_TWO, MAPPED_MEWS] = [1, 2, 14].map((n) => idOf('project', n));
+    expect(
+      (await sentTo(control, 'schedulereportsave')).map(({ ReportPrjId }) => ReportPrjId),
+    ).toEqual([
+      [CLOSED_PROJECT, HARBOUR_ONE, QUAY_TWO, MAPPED_MEWS].join(),
+      [CLOSED_PROJECT, HARBOUR_ONE, MAPPED_MEWS].join(),
     ]);
   },
 );

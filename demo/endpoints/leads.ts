@@ -33,9 +33,9 @@ const found = (call: Call, filter: LeadFilter, sort: Parameters<typeof sorted>[1
     sort,
   );
 
-const group = (leads: Lead[], page: number, call: Call) => ({
+const group = (leads: Lead[], page: number, call: Call, pageSize?: number) => ({
   Count: leads.length,
-  Leads: pageOf(leads, page).map((lead) => leadRecord(lead, call)),
+  Leads: pageOf(leads, page, pageSize).map((lead) => leadRecord(lead, call)),
 });
 
 const escaped = (plain: string) => plain.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
@@ -93,10 +93,12 @@ export const leads = {
         LeadsLists: STAGES.map(({ Id, Name }) => ({
           Key: Id,
           Title: Name,
+          // The board asks for no further pages.
           ...group(
             all.filter(({ stage }) => stage === Id),
             PageIndex,
             call,
+            all.length,
           ),
         })),
       };

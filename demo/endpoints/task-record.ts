@@ -17,15 +17,23 @@ export function typeOf(Type: number) {
   return { Type, TaskText, TaskIcon };
 }
 
+/** How a day such as "5 Mar 2026" is spoken of, so many days from today. */
+function dueLabel(days: number, day: string): [state: number, label: string] {
+  // The user's calendar may be a day off the organisation's, so no label names a date that could be their today.
+  if (days < 0) return [-1, `Overdue since ${days === -1 ? 'yesterday' : day.slice(0, -5)}`];
+  if (days === 0) return [1, 'Today'];
+  return days === 1 ? [2, 'Tomorrow'] : [3, ''];
+}
+
 /** When a task is due. Notes and finished tasks only have their day. */
 export function dueOf({ start, end, created, completed }: Task) {
   const days = start === undefined || completed ? NaN : daysFromToday(start);
-  const [DueState, DueLabel] =
-    days < 0 ? [-1, 'Overdue'] : days === 0 ? [1, 'Today'] : days === 1 ? [2, 'Tomorrow'] : [3, ''];
+  const TaskDate = longDay(start ?? created);
+  const [DueState, DueLabel] = dueLabel(days, TaskDate);
   return {
     DueState,
     DueLabel,
-    TaskDate: longDay(start ?? created),
+    TaskDate,
     TaskScheduledTime: start ? clockTime(start) : '',
     StartTime: start ? isoTime(start) : '',
     EndTime: end ? isoTime(end) : '',

@@ -30,7 +30,7 @@ const dana = (more: Partial<Lead>): Partial<Lead> => ({
   ...more,
 });
 
-/** The leads with a purpose, in the order of their numbers. Notices name 1 and 3. */
+/** The leads with a purpose, in the order of their numbers. */
 const cases = (): Row[] => [
   [
     1,

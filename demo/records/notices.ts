@@ -1,5 +1,6 @@
 import { dayAndTime, isoTime, moment } from './calendar';
 import { dice, idOf } from './chance';
+import { type Lead, isOverdue, openTasks } from './lead';
 import type { Organisation } from './organisation';
 import type { Person } from './people';
 import type { Project } from './project';
@@ -21,17 +22,23 @@ export interface Notice {
 
 type Row = [text: string, second: number, type: number, route?: string, param?: string];
 
-/** A lead's page. Leads are numbered in the order of their special cases: Dana Koh is 1, Mia Chua 3. */
-const lead = (n: number) => `{'LeadId':'${idOf('lead', n)}'}`;
-const ALERTS: Row[] = [
-  ['Dana Koh was assigned to you', 4, 601, 'LEAD_DETAIL', lead(1)],
-  ['Call Theo Marsh back: the task is overdue', 3, 701, 'OVERDUE_TASKS'],
-  ['Your tasks for today', 3, 702, 'TODAY_TASKS'],
-  ['An offered lead went to the next colleague', 4, 603, 'LEAD_LIST'],
-  ['Mia Chua has no task', 5, 704, 'LEAD_DETAIL', lead(3)],
-  ['You have not been in touch with a lead for 30 days', 5, 705, 'LEAD_LIST'],
-  ['New leads wait for somebody to take them', 4, 708, 'UNASSIGNED_LEADS'],
-];
+/** What alerts tell a person, given the leads that are theirs. */
+function alertsOf(own: Lead[]): Row[] {
+  const about = (lead: Lead | undefined, rowOf: (name: string, page: string) => Row): Row[] =>
+    lead ? [rowOf(lead.name, `{'LeadId':'${lead.id}'}`)] : [];
+  const late = own.find((lead) => openTasks(lead).some(isOverdue));
+  const idle = own.find((lead) => !openTasks(lead).length);
+  return [
+    ...about(own[0], (name, page) => [`${name} was assigned to you`, 4, 601, 'LEAD_DETAIL', page]),
+    ...about(late, (name) => [`Call ${name} back: the task is overdue`, 3, 701, 'OVERDUE_TASKS']),
+    ['Your tasks for today', 3, 702, 'TODAY_TASKS'],
+    ['An offered lead went to the next colleague', 4, 603, 'LEAD_LIST'],
+    ...about(idle, (name, page) => [`${name} has no task`, 5, 704, 'LEAD_DETAIL', page]),
+    ['You have not been in touch with a lead for 30 days', 5, 705, 'LEAD_LIST'],
+    ['New leads wait for somebody to take them', 4, 708, 'UNASSIGNED_LEADS'],
+  ];
+}
+
 const ANNOUNCEMENTS: Row[] = [
   [
     'The show flat opens on Saturday.\nTea is served from 10.\nBring your visitors in by the garden gate.\nParking is free that day.\nSee you there!',
@@ -69,11 +76,17 @@ function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: 
 }
 
 /** The notices of one person, newest first. */
-export function makeNotices(person: Person, { code }: Organisation, projects: Project[]): Notice[] {
+export function makeNotices(
+  person: Person,
+  { code }: Organisation,
+  projects: Project[],
+  leads: readonly Lead[],
+): Notice[] {
+  const own = leads.filter(({ agent, project }) => agent === person && project === projects[0]);
   const seed = `${code}/notices of ${person.signIn}`;
   const [alerts, announcements] = code === 'MINI' ? [0, 6] : [25, 25];
   const all = [
-    ...write(ALERTS, alerts, 1, projects, `${seed}/1`),
+    ...write(alertsOf(own), alerts, 1, projects, `${seed}/1`),
     ...write(ANNOUNCEMENTS, announcements, 2, projects, `${seed}/2`),
   ];
   const number = parseInt(person.agent.slice(24), 16) * 1000;

@@ -6,8 +6,8 @@ import { hasInterestCases } from './interest-cases';
 import { Interests } from './interests';
 import { Leads } from './leads';
 import { type Notice, makeNotices } from './notices';
-import { type Organisation, makeOrganisations } from './organisation';
 import { Offers } from './offers';
+import { type Organisation, makeOrganisations } from './organisation';
 import { type People, type Person, makePeople } from './people';
 import { type Project, makeProjects } from './project';
 import { Reports } from './reports';
@@ -88,7 +88,8 @@ export class World {
   noticesOf({ person, organisation }: Session): Notice[] {
     const key = `${organisation.code}/${person.signIn}`;
     const known = this.notices.get(key);
-    const notices = known ?? makeNotices(person, organisation, this.projectsOf(organisation));
+    const [projects, leads] = [this.projectsOf(organisation), this.leadsOf(organisation).all];
+    const notices = known ?? makeNotices(person, organisation, projects, leads);
     this.notices.set(key, notices);
     return notices;
   }

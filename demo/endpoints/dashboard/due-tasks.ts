@@ -1,14 +1,13 @@
 import { type Call, type Reply, signedIn } from '../../contract/endpoint';
 import { oneOf, optional, text } from '../../contract/kinds';
-import { daysFromToday, longDay } from '../../records/calendar';
-import { type DatedTask, type Lead, isOpen, isOverdue, openTasks } from '../../records/lead';
+import { daysFromToday } from '../../records/calendar';
+import { type DatedTask, isOpen, isOverdue, openTasks } from '../../records/lead';
 import type { LeadFilter } from '../../records/lead-filter';
 import { initials } from '../../records/people';
 import { refuse } from '../account-rules';
 import { taskRecord } from '../task-record';
 import { largestGroups } from './counting';
 import { filterWith, leadsIn, paged, paging } from './fields';
-import { withoutYear } from './periods';
 
 const OVERDUE = -1;
 const TO_DO = 0;
@@ -25,18 +24,10 @@ const tasksIn = (call: Call, filter: LeadFilter, wanted: (task: DatedTask) => bo
     )
     .sort((a, b) => a.task.start - b.task.start);
 
-// The user's calendar may be a day off the organisation's, so no text names a date that could be their today, and no
-// title one that the date stepper under it could contradict.
-const pastDay = (time: number) =>
-  daysFromToday(time) === -1 ? 'yesterday' : withoutYear(longDay(time));
-
+// The user's calendar may be a day off the organisation's, so no title names a date that the stepper under it could
+// contradict.
 const dayTitle = (time: number) =>
   ['Today’s tasks', 'Tomorrow’s tasks'][daysFromToday(time)] ?? 'Tasks on this day';
-
-const taskRow = ({ task, lead }: { task: DatedTask; lead: Lead }) => ({
-  ...taskRecord(task, lead),
-  ...(isOverdue(task) && { DueLabel: `Overdue since ${pastDay(task.start)}` }),
-});
 
 function emptyDay(Title: string, hasOpenLeads: boolean): Reply {
   const [Key, Body] = hasOpenLeads
@@ -79,7 +70,7 @@ export const dueTasks = {
       const Title = Key === OVERDUE ? 'Overdue tasks' : dayTitle(day);
       if (Key === TO_DO && !tasks.length)
         return emptyDay(Title, leadsIn(call, Filter).some(isOpen));
-      const Tasks = paged(tasks, Filter).map(taskRow);
+      const Tasks = paged(tasks, Filter).map(({ task, lead }) => taskRecord(task, lead));
       return { TaskLists: [{ Key, Title, Count: tasks.length, Tasks }] };
     },
   ),

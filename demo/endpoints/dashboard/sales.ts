@@ -84,6 +84,16 @@ function rowsOf(sales: Sale[], credit: Credit, measure: Measure, { session }: Ca
   }));
 }
 
+/** The agents who sell a filter's projects. Their places are among them all, not only those whom the user sees. */
+function agentsBySales(filter: SalesFilter, groupId: string, call: Call) {
+  const { now } = periodOf(filter);
+  const sold = projectsIn(call, filter)
+    .flatMap((project) => call.world.bookings.of(project))
+    .filter(isSale)
+    .filter(({ dates }) => isIn(now, dates.sold));
+  return rowsOf(sold, toAgent, measureOf(groupId), call);
+}
+
 function rankingReply(SubTitle: string, rows: object[], TotalChartCount: number): Reply {
   if (!TotalChartCount) return { ...NO_SALES, HideSaleValue: false };
   return { ProjectPerformances: rows, TotalChartCount, SubTitle, HideSaleValue: false };
@@ -140,10 +150,13 @@ export const sales = {
     ranking('By unit type', toUnitType, Filter, GroupId, call),
   ),
   GetTopAgentSales: signedIn(ranked, ({ Filter, GroupId }, call) => {
-    const rank = (credit: Credit) =>
-      rowsOf(salesIn(call, Filter), credit, measureOf(GroupId), call);
-    const agents = rank(toAgent);
-    const agencies = rank(toAgency).map((row, place) => (place ? row : { ...row, Id: EMPTY_GUID }));
+    const seen = salesIn(call, Filter);
+    const agents = agentsBySales(Filter, GroupId, call).filter(({ Id }) =>
+      seen.some(({ agent }) => agent?.agent === Id),
+    );
+    const agencies = rowsOf(seen, toAgency, measureOf(GroupId), call).map((row, place) =>
+      place ? row : { ...row, Id: EMPTY_GUID },
+    );
     // On a page that can't hold all, the agents leave up to half of it to the agencies.
     const count = agents.length + agencies.length;
     const size = Filter.PageSize && Filter.PageSize > 0 ? Filter.PageSize : count;
@@ -153,13 +166,7 @@ export const sales = {
   }),
   GetAgentLeaderboard: signedIn(ranked, ({ Filter, GroupId }, call) => {
     const id = String(Filter.Agent?.[0] ?? call.session.person.agent);
-    const { now } = periodOf(Filter);
-    // An agent's place is among all who sell the project, not only those whom the user sees.
-    const sold = projectsIn(call, Filter)
-      .flatMap((project) => call.world.bookings.of(project))
-      .filter(isSale)
-      .filter(({ dates }) => isIn(now, dates.sold));
-    const rows = rowsOf(sold, toAgent, measureOf(GroupId), call);
+    const rows = agentsBySales(Filter, GroupId, call);
     const Ranking = rows.find(({ Id }) => Id === id)?.Rank ?? 0;
     return {
       Title: call.world.people.all.find(({ agent }) => agent === id)?.name ?? '',

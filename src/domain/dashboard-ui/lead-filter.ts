@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import type { FilterCategory } from '#core/constants/lead-codes';
+import { NotificationService } from '#core/feedback/notification.service';
 import { Modals } from '#core/modals/modals';
 import type { SelectedFilter } from '#core/models/selected-filter';
 import { FilterModel } from '#domain/leads/filter-model';
@@ -10,6 +11,7 @@ import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.componen
 export class LeadFilter {
   private readonly filters = inject(FilterService);
   private readonly modals = inject(Modals);
+  private readonly alerts = inject(NotificationService);
   private readonly model = signal(new FilterModel());
   private reading?: Promise<FilterModel>;
 
@@ -19,6 +21,8 @@ export class LeadFilter {
   readonly selected = computed(() => this.model().getSelectedFilter());
   /** The count on the filter button. */
   readonly filterApplied = computed(() => this.model().isFilterApplied());
+  /** The projects couldn't be read, or not yet. */
+  readonly lacksProjects = computed(() => !this.model().projects);
   /** Whether task cards name their agent. */
   readonly showAgentName = computed(() => this.model().showAgentName());
 
@@ -31,9 +35,20 @@ export class LeadFilter {
     this.model.set(model.withSelected({ Property: Property ?? [], Agent: Agent ?? [] }));
   }
 
+  /** Reads the choices again if the projects couldn't be read. */
+  async readMissing(): Promise<void> {
+    await this.reading;
+    if (this.lacksProjects()) await this.read(this.selected());
+  }
+
   /** Opens the filter modal, once its choices are read. Resolves with whether a filter was applied. */
   async choose(): Promise<boolean> {
-    if (!(await this.reading)) return false;
+    if (!this.reading) return false;
+    await this.readMissing();
+    if (this.lacksProjects()) {
+      await this.alerts.showRequestError();
+      return false;
+    }
     const result = await this.modals.ask(FilterLeadsComponent, { data: this.model() });
     const applied = this.filters.checkIfNOTEmpty(result);
     if (applied) this.model.set(applied);

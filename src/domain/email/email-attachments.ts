@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { SortValueType } from '#core/constants/list-codes';
 import { byRule } from '#core/functions/comparators';
+import { sameId } from '#core/functions/ids';
 import type { ProjectFile } from '#domain/projects/records/project-record';
 import type { EmailProject } from './email-payload';
 
@@ -30,6 +31,18 @@ export class EmailAttachments {
     return (this.listed ?? [])
       .filter(({ RestrictShare }) => !RestrictShare)
       .sort(byRule({ fieldName: 'Title', fieldType: SortValueType.STRING }));
+  }
+
+  /**
+   * What goes along when these of the listed files are ticked: they, and whatever else is attached, such as a picture or
+   * a generated document, unless it may not be shared.
+   */
+  withTicked(files: readonly ProjectFile[]): ProjectFile[] {
+    const others = this.attached().filter(
+      ({ Id, RestrictShare }) =>
+        !RestrictShare && !this.listed?.some((listed) => sameId(listed.Id, Id)),
+    );
+    return [...others, ...files];
   }
 
   replace(files: readonly ProjectFile[]): void {

@@ -38,4 +38,12 @@ describe('an e-mail', () => {
     expect((await attachments.allAttachments(fetch)).map(({ Id }) => Id)).toEqual([3, 1, 2]);
     expect(fetch).toHaveBeenCalledOnce();
   });
+
+  it('keeps what the list of files lacks, but nothing that may not be shared', () => {
+    const [brochure, internal] = [{ Id: 1 }, { Id: 2, RestrictShare: true }] as ProjectFile[];
+    const [picture, plan] = [{ Id: 'view' }, { Id: 'plan', RestrictShare: true }] as ProjectFile[];
+    const project = { Id: 'P1', ListFiles: [brochure!, internal!] };
+    const attachments = new EmailAttachments(project, [picture!, plan!, { Id: 2 } as ProjectFile]);
+    expect(attachments.withTicked([brochure!])).toEqual([picture, brochure]);
+  });
 });

@@ -73,7 +73,7 @@ export class FilterService {
     const { CrmStageSettings, CrmStatusSettings, CrmSettings } = this.globals;
 
     const model = new FilterModel().with({
-      projects: await fetched(FilterCategory.PROJECT, () => this.allProjects()),
+      projects: await fetched(FilterCategory.PROJECT, async () => (await this.allProjects()) ?? []),
       salesReps: await fetched(FilterCategory.SALES_REP, () => this.allAgents()),
       sources: await fetched(FilterCategory.SOURCE, () => this.allSources()),
       campaigns: await fetched(FilterCategory.CAMPAIGN, () => this.allCampaigns()),
@@ -111,7 +111,7 @@ export class FilterService {
   async getFilterProjectsAndSalesReps(): Promise<FilterItem[]> {
     const { projects } = await this.getFilterData([FilterCategory.PROJECT]);
     const title = this.translation.translate('lbl_Projects');
-    const items = projects ? [barItem('Projects', title, projects)] : [];
+    const items = projects?.length ? [barItem('Projects', title, projects)] : [];
     return [...items, ...(await this.getFilterSalesReps())];
   }
 

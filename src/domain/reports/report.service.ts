@@ -47,7 +47,7 @@ export class ReportService {
     return this.post(Endpoints.ENDPOINT_GET_REPORT_TYPE_LIST);
   }
 
-  /** The projects that a new report may cover. */
+  /** The projects that a report may cover. */
   getPropertyDates(): Promise<{ ListPropertyUpdate?: { Id: Id; Name: string }[] | null }> {
     return this.post(Endpoints.ENDPOINT_GET_PROPERTY_DATES);
   }

@@ -74,18 +74,21 @@ it('only shows a task that a colleague has done meanwhile', async () => {
   expect(log).toEqual(['updated']);
 });
 
-it('returns from an e-mail to the detail once, on its own lead and in its own session', async () => {
+it('returns from an e-mail to the detail once, and not after another lead or session', async () => {
   const toMail = { closeType: 'setEmailCreateView' };
-  const { helper, log, choose } = setUp(toMail, left, toMail);
+  const { helper, log, choose } = setUp(toMail, left, toMail, toMail);
   await choose('detail');
-  await helper.opentaskDetailFromEmail({ Id: 'L2' });
-  expect(log).toHaveLength(1);
   await helper.opentaskDetailFromEmail(lead);
   await helper.opentaskDetailFromEmail(lead);
   expect(log).toHaveLength(2);
 
   await choose('detail');
-  TestBed.inject(SessionNumber).next();
+  await helper.opentaskDetailFromEmail({ Id: 'L2' });
   await helper.opentaskDetailFromEmail(lead);
   expect(log).toHaveLength(3);
+
+  await choose('detail');
+  TestBed.inject(SessionNumber).next();
+  await helper.opentaskDetailFromEmail(lead);
+  expect(log).toHaveLength(4);
 });

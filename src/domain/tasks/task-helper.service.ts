@@ -107,12 +107,13 @@ export class TaskHelperService {
     if (result?.closeType === 'submit') this.announceCreation(lead.Id);
   }
 
-  /** Opens the detail again that the user left for an e-mail, if it is of this lead and of this session. */
+  /** Opens the detail again that the user left for an e-mail. Another lead or session ends the memory of it. */
   async opentaskDetailFromEmail(lead: forms.TaskLead): Promise<void> {
     if (!this.openEmail) return;
     const { flow, session } = this.openEmail;
-    if (!this.session.isCurrent(session)) this.openEmail = undefined;
-    else if (sameId(flow.task.BuyerId, lead.Id)) await this.openTaskDetail({ ...flow, lead });
+    if (this.session.isCurrent(session) && sameId(flow.task.BuyerId, lead.Id))
+      await this.openTaskDetail({ ...flow, lead });
+    else this.openEmail = undefined;
   }
 
   /** Lists every remark on a lead. */

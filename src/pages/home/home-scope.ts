@@ -44,8 +44,12 @@ export class HomeScope {
     const chosen = selectedFilter.Property ?? [];
     return projects.filter(({ Id }) => !chosen.length || chosen.some((id) => sameId(id, Id)));
   });
+  /** No reply has told of any project. */
+  readonly lacksProjects = computed(() => this.isRead() && this.filter.lacksProjects());
   /** Without any project the pagers and their widgets are left out. */
-  readonly showProjects = computed(() => !this.isRead() || this.projectPagerData().length > 0);
+  readonly showProjects = computed(
+    () => !this.isRead() || this.lacksProjects() || this.projectPagerData().length > 0,
+  );
   readonly pagerSelectedProject = signal<FilterProject | undefined>(undefined);
 
   readonly periodData = this.periods.asReadonly();
@@ -59,11 +63,6 @@ export class HomeScope {
     if (!this.globals.User?.Role) void this.roles.find();
     const reads = [this.filter.read(), this.readPeriods()];
     this.reading = Promise.allSettled(reads).then(() => this.isRead.set(true));
-  }
-
-  /** Tries again to read the filter's choices if that has failed: without projects there are no pagers. */
-  readMissing(): void {
-    if (!this.filter.filterData().projects) void this.filter.read(this.filter.selected());
   }
 
   /** Runs loaders as soon as all that is known; never, when `read` wasn't called. */

@@ -119,7 +119,7 @@ export class HomePage {
 
   /** The pull ends at once: each widget shows that it loads. */
   protected doRefresh(event: RefresherCustomEvent): void {
-    this.scope.readMissing();
+    void this.scope.filter.readMissing();
     this.withTab((tab) => tab.refresh());
     void event.target.complete();
   }

@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { LoadFailureComponent } from './load-failure.component';
 
 /** A list that grows at its end: a `CardPager` or a `PagedList`. */
 export interface Pager {
@@ -22,11 +23,13 @@ export interface Pager {
 /** Stands behind the last card of a list. Whenever it is in view or nearly, the next page comes. */
 @Component({
   selector: 'app-more-cards',
-  imports: [IonSpinner, TranslatePipe],
+  imports: [IonSpinner, LoadFailureComponent, TranslatePipe],
   template: `
     <span #zone class="zone"></span>
     @if (pager().isLoadingMore?.()) {
       <ion-spinner name="crescent" aria-hidden="true" />
+    } @else if (hasFailedEmpty()) {
+      <app-load-failure (reload)="pager().showMore()" />
     } @else if (pager().failed?.()) {
       <button type="button" class="nv-more" (click)="pager().showMore()">
         {{ 'btn_Reload' | translate }}
@@ -75,7 +78,7 @@ export class MoreCardsComponent {
     inject(DestroyRef).onDestroy(() => observer.disconnect());
   }
 
-  private hasFailedEmpty(): boolean {
+  protected hasFailedEmpty(): boolean {
     return !!this.pager().failed?.() && !this.pager().shown().length;
   }
 }

@@ -54,22 +54,23 @@ export class ApprovalAnswers {
 
   /** Starts with the question. A press while another answer is under way does nothing. */
   readonly give = oneAtATime(async (answer: CardAnswer) => {
-    if (this.isAnswering) return;
-    const question = this.translation.translate(ANSWER_TEXTS[answer.type].question);
-    await this.alerts.ConfirmAsync(undefined, question, () => this.proceed(answer));
+    const { ProjectName, UnitName, BuyerName } = answer.data;
+    const isSure = await this.alerts.confirm({
+      subHeader: namesOf(ProjectName, UnitName, BuyerName),
+      message: this.translation.translate(ANSWER_TEXTS[answer.type].question),
+    });
+    if (isSure) await this.proceed(answer);
   });
 
   private async proceed(answer: CardAnswer): Promise<void> {
     const how = answerCall(answer.data, answer.type);
     if (!how) return this.showError('lbl_ErrorProcessingRequest');
-    if (this.isAnswering) return;
     this.answering = true;
     try {
       if (answer.type === 'approve') return await this.updateBooking(answer, how);
-      const reason = await this.rejectReason.ask(
-        answer.data.PropertyId,
-        answer.data.BookingId ?? '',
-      );
+      const { PropertyId, BookingId, ProjectName, UnitName } = answer.data;
+      const about = namesOf(ProjectName, UnitName);
+      const reason = await this.rejectReason.ask(PropertyId, BookingId ?? '', about);
       if (reason) await this.updateBooking(answer, how, reason);
     } finally {
       this.answering = false;
@@ -103,4 +104,8 @@ export class ApprovalAnswers {
   private showError(key: string, message?: string): Promise<void> {
     return this.alerts.showError(message || this.translation.translate(key));
   }
+}
+
+function namesOf(...names: (string | null | undefined)[]): string {
+  return names.filter(Boolean).join(', ');
 }

@@ -7,21 +7,30 @@ import type { ListQuery } from './booking-transaction';
 /** Why a search is made: the user has typed, or a booking has changed. */
 export type SearchCause = 'typed' | 'changed';
 
+/** The search for a unit's name. */
+export interface UnitNameSearch {
+  /** Searches for a typed name. A text that is too short leaves the results as they are. */
+  start: (text: string) => void;
+  /** Makes the last search again. */
+  repeat: () => void;
+}
+
 /**
- * Returns the function that searches for a typed unit name; a shorter text leaves the results as they are. When a
- * booking changes, the last search is made again. Call it in the injection context of a page.
+ * Returns the search of a page, given how it finds the hits. When a booking changes, the last search is made again.
+ * Call it in the page's injection context.
  */
 export function unitNameSearch(
   find: (query: ListQuery, cause: SearchCause) => unknown,
-): (text: string) => void {
+): UnitNameSearch {
   let query: ListQuery | undefined;
-  reloadOnChange(
-    inject(CommunicationService).onBookingChanged(),
-    () => query && find(query, 'changed'),
-  );
-  return (UnitName) => {
-    if (UnitName.length < SHORTEST_SEARCH) return;
-    query = { Filter: { UnitName } };
-    find(query, 'typed');
+  const repeat = (cause: SearchCause) => query && find(query, cause);
+  reloadOnChange(inject(CommunicationService).onBookingChanged(), () => repeat('changed'));
+  return {
+    start: (UnitName) => {
+      if (UnitName.length < SHORTEST_SEARCH) return;
+      query = { Filter: { UnitName } };
+      repeat('typed');
+    },
+    repeat: () => repeat('changed'),
   };
 }

@@ -26,6 +26,7 @@ import { BookingService } from '#domain/bookings/booking.service';
 import { isOn } from '#domain/documents/slots';
 import { UnitService } from '#domain/units/unit.service';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { send } from '#shared/page/send';
 import { ArrowKeysDirective } from '#shared/pickers/arrow-keys/arrow-keys.directive';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
@@ -55,6 +56,7 @@ const MODULE = 1;
     IonSpinner,
     IonTitle,
     IonToolbar,
+    LoadFailureComponent,
     TranslatePipe,
   ],
   templateUrl: './buyer-search.component.html',
@@ -70,7 +72,7 @@ export class NvBookingBuyerSearchComponent {
   readonly data = input.required<BuyerSearchParams>();
   readonly closeModal = modalCloser<{ buyerItem: BuyerSearchItem | null }>();
 
-  private readonly searchbar = viewChild.required(IonSearchbar);
+  protected readonly searchbar = viewChild.required(IonSearchbar);
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly isOn = isOn;
@@ -121,13 +123,12 @@ export class NvBookingBuyerSearchComponent {
     this.closeModal({ buyerItem: null });
   }
 
-  /** A search that fails has no matches. */
   private findMatches(Keyword: string): Promise<BuyerSearchItem[]> {
     const { PropertyId, BuyerIndx = 1, searchByBallotOnly } = this.data();
     const search = { Module: MODULE, Keyword, PropertyId };
     const reply = searchByBallotOnly
       ? this.bookings.getBallotSearchResult({ ...search, Section: 1 })
       : this.bookings.getBuyerSearchResult({ ...search, Section: BuyerIndx });
-    return reply.then(({ SearchResult }) => SearchResult ?? []).catch(() => []);
+    return reply.then(({ SearchResult }) => SearchResult ?? []);
   }
 }

@@ -63,7 +63,7 @@ export class CancelFlow {
     try {
       const result = await this.modals.ask(
         NvBookingCancelreasonComponent,
-        { data, title, reasonRequired, earlier: this.earlier },
+        { data, title, about: this.shown.title(), reasonRequired, earlier: this.earlier },
         { backdropDismiss: true },
       );
       this.earlier = result.data?.data ?? this.earlier;

@@ -42,7 +42,7 @@ export class StatusChanges {
 
   /** Asks a question, and resolves with whether the user said OK. */
   confirm(header: string | undefined, message: string): Promise<boolean> {
-    return this.alerts.confirm({ header, message });
+    return this.alerts.confirm({ header, subHeader: this.shown.title(), message });
   }
 
   /** Asks the project's own question about an action; without one it resolves with true at once. */

@@ -45,6 +45,8 @@ export class NvBookingCancelreasonComponent {
   /** The project's reasons. */
   readonly data = input<readonly FieldOption[]>([]);
   readonly title = input('');
+  /** The names of project and unit. */
+  readonly about = input('');
   readonly reasonRequired = input(false);
   /** What the user answered the last time. */
   readonly earlier = input<CancelReasonResult>();

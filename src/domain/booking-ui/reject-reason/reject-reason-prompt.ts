@@ -11,11 +11,15 @@ export class RejectReasonPrompt {
   /** By booking. The modal closes before its reason is sent, and after a failure nobody wants to type it again. */
   private readonly given = new Map<Id, string>();
 
-  /** Resolves with the reason, or with nothing when the user leaves the modal. */
-  async ask(PropertyId: Id, BookingId: Id): Promise<string | undefined> {
+  /**
+   * Resolves with the reason, or with nothing when the user leaves the modal.
+   * @param about names the unit
+   */
+  async ask(PropertyId: Id, BookingId: Id, about: string): Promise<string | undefined> {
     const { data: result } = await this.modals.ask(NvBookingRejectreasonComponent, {
       data: { PropertyId, BookingId, Details: this.given.get(BookingId) ?? '' },
       title: this.translation.translate('lbl_RejectRequest'),
+      about,
     });
     if (result?.closeType !== 'submit') return undefined;
     this.given.set(BookingId, result.data.Details);

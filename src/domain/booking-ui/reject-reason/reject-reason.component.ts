@@ -36,7 +36,9 @@ export interface RejectReasonResult {
     <ion-header>
       <ion-toolbar>
         <app-close-button slot="start" (click)="dismiss('close')" />
-        <ion-title>{{ title() }}</ion-title>
+        <ion-title
+          >{{ title() }} <small>{{ about() }}</small></ion-title
+        >
       </ion-toolbar>
     </ion-header>
     <ion-content>
@@ -71,6 +73,8 @@ export class NvBookingRejectreasonComponent {
 
   readonly data = input.required<RejectReasonData>();
   readonly title = input('');
+  /** The names of project and unit. */
+  readonly about = input('');
   readonly closeModal = modalCloser<RejectReasonResult>();
 
   protected readonly reason = linkedSignal(() => this.data().Details);

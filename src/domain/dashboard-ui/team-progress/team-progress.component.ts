@@ -56,7 +56,8 @@ export class NvTeamProgressComponent<Row extends ProgressRow = ProgressRow> {
   protected readonly lines = computed(() =>
     (this.data() ?? []).map((row) => ({
       row,
-      ownTag: row.Tags?.includes('you') ? capitalised(row.Tags[0] ?? '') : undefined,
+      label: labelOf(row),
+      isOwn: isOwn(row),
       isBest: row.Rank === 1 && !!row.showBest && row.Value !== 0,
       canExpand: this.expandable() && !!row.details?.length,
     })),
@@ -76,6 +77,13 @@ export class NvTeamProgressComponent<Row extends ProgressRow = ProgressRow> {
   }
 }
 
-function capitalised(text: string): string {
-  return text.charAt(0).toUpperCase() + text.slice(1);
+function isOwn({ Tags }: ProgressRow): boolean {
+  return !!Tags?.includes('you');
+}
+
+/** What stands before a row's figure: "Ann Lee (You) :". The colon never begins a line. */
+function labelOf(row: ProgressRow): string {
+  const [tag = ''] = row.Tags ?? [];
+  const ownTag = isOwn(row) && `(${tag.charAt(0).toUpperCase()}${tag.slice(1)})`;
+  return [row.Name, ownTag].filter(Boolean).join(' ') + (row.Name ? '\u00a0:' : '');
 }

@@ -14,6 +14,7 @@ import { hasCode } from '#core/functions/reply-codes';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
@@ -27,7 +28,7 @@ const SHORTEST_SEARCH = 3;
 /** A modal in which the user finds a unit by its name, for one slot of a form. */
 @Component({
   selector: 'app-nv-unit-interest-search',
-  imports: [PAGE_FRAME, IonSearchbar, IonSpinner, NvZeroStateComponent],
+  imports: [PAGE_FRAME, IonSearchbar, IonSpinner, LoadFailureComponent, NvZeroStateComponent],
   templateUrl: './unit-search.component.html',
   styleUrl: './unit-search.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,7 +37,7 @@ export class NvUnitInterestSearchComponent {
   private readonly units = inject(UnitService);
   private readonly texts = inject(OrganisationTexts);
   private readonly translation = inject(TranslationService);
-  private readonly searchbar = viewChild.required(IonSearchbar);
+  protected readonly searchbar = viewChild.required(IonSearchbar);
 
   readonly data = input.required<UnitSearchModalData>();
   /** Closes with the picked unit, or with null. */

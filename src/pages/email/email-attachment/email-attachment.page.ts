@@ -14,11 +14,12 @@ import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { opensSeparately, pageState } from '#shared/page/page-state';
+import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
 /** Lets the user tick the project's files that go with an e-mail. Only applying changes the e-mail. */
 @Component({
   selector: 'app-email-attachment',
-  imports: [PAGE_FRAME, IonCheckbox, LoadFailureComponent],
+  imports: [PAGE_FRAME, IonCheckbox, LoadFailureComponent, NvZeroStateComponent],
   templateUrl: './email-attachment.page.html',
   styleUrls: ['../../../shared/page/column-page.scss', './email-attachment.page.scss'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +29,7 @@ export class EmailAttachmentPage {
   private readonly projects = inject(ProjectService);
   private readonly navigator = pageNavigator();
   private readonly attachments = pageState(emailAttachmentLink)()?.attachments;
-  /** What the user has ticked; nothing before the first tap. */
+  /** What would go along after the user's taps; nothing before the first one. */
   private readonly changed = signal<readonly ProjectFile[] | undefined>(undefined);
 
   protected readonly files = load(
@@ -60,11 +61,11 @@ export class EmailAttachmentPage {
 
   protected attachmentClicked(file: ProjectFile, isTicked: boolean): void {
     const others = this.ticked().filter((other) => other !== file);
-    this.changed.set(isTicked ? [...others, file] : others);
+    this.changed.set(this.attachments?.withTicked(isTicked ? [...others, file] : others));
   }
 
   protected attachmentsSaved(): void {
-    this.attachments?.replace(this.ticked());
+    this.attachments?.replace(this.attachments.withTicked(this.ticked()));
     this.navigator.back();
   }
 

@@ -12,6 +12,7 @@ import { type SearchCause, unitNameSearch } from '#domain/booking-ui/approval/un
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { CardPager } from '#shared/page/card-pager';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { ResultCountComponent } from '#shared/page/result-count.component';
 import { SearchHeaderComponent } from '#shared/page/search-header.component';
@@ -19,24 +20,34 @@ import { SearchHeaderComponent } from '#shared/page/search-header.component';
 /** Finds requests that wait for the user's answer by their unit's name. */
 @Component({
   selector: 'app-approval-search',
-  imports: [PAGE_FRAME, ApprovalCardsComponent, ResultCountComponent, SearchHeaderComponent],
+  imports: [
+    PAGE_FRAME,
+    ApprovalCardsComponent,
+    LoadFailureComponent,
+    ResultCountComponent,
+    SearchHeaderComponent,
+  ],
   template: `
     <app-search-header
       [placeholder]="'lbl_SearchByUnitName' | translate"
-      (searched)="onSearch($event)"
+      (searched)="search.start($event)"
     />
     <ion-content>
-      <app-result-count
-        [count]="requests().length"
-        [noun]="'lbl_Result_S' | translate"
-        [isSearching]="found.isLoading()"
-      />
-      <app-approval-cards
-        [pager]="pager"
-        [page]="page"
-        (action)="answers.give($event)"
-        (detail)="answers.isAnswering || opener.edit($event)"
-      />
+      @if (found.failed()) {
+        <app-load-failure textKey="lbl_ErrorLoadApproval" (reload)="search.repeat()" />
+      } @else {
+        <app-result-count
+          [count]="requests().length"
+          [noun]="'lbl_Result_S' | translate"
+          [isSearching]="found.isLoading()"
+        />
+        <app-approval-cards
+          [pager]="pager"
+          [page]="page"
+          (action)="answers.give($event)"
+          (detail)="answers.isAnswering || opener.edit($event)"
+        />
+      }
     </ion-content>
   `,
   styles: 'ion-content { --padding-bottom: var(--nv-7); }',
@@ -61,7 +72,7 @@ export class ApprovalSearchPage {
   );
   protected readonly requests = computed(() => this.found.value() ?? []);
   protected readonly pager = new CardPager(this.requests, { keepsPages: true });
-  protected readonly onSearch = unitNameSearch((query, cause) => this.found.run(query, cause));
+  protected readonly search = unitNameSearch((query, cause) => this.found.run(query, cause));
 
   constructor() {
     addBreadcrumb();

@@ -51,6 +51,7 @@ export class StatusActions {
 
   /** Asks why a request is rejected; resolves with nothing when the user leaves the modal. */
   private showRejectTransaction(): Promise<string | undefined> {
-    return this.rejectReason.ask(this.shown.project()?.Id ?? '', this.shown.booking()?.Id ?? '');
+    const { project, booking, title } = this.shown;
+    return this.rejectReason.ask(project()?.Id ?? '', booking()?.Id ?? '', title());
   }
 }

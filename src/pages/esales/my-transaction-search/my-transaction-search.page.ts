@@ -13,6 +13,7 @@ import { unitNameSearch } from '#domain/booking-ui/approval/unit-name-search';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { CardPager } from '#shared/page/card-pager';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { ResultCountComponent } from '#shared/page/result-count.component';
 import { SearchHeaderComponent } from '#shared/page/search-header.component';
@@ -26,6 +27,7 @@ const timeOf = ({ TransactionDate }: BookingTransaction) => Date.parse(Transacti
   imports: [
     PAGE_FRAME,
     ApprovalCardsComponent,
+    LoadFailureComponent,
     ResultCountComponent,
     SearchHeaderComponent,
     NvZeroStateComponent,
@@ -60,10 +62,11 @@ export class MyTransactionSearchPage {
   protected readonly isSearching = computed(
     () => this.holds.isLoading() || this.bookings.isLoading(),
   );
+  protected readonly failed = computed(() => this.holds.failed() || this.bookings.failed());
   protected readonly foundNothing = computed(
-    () => this.bookings.hasValue() && !this.transactionData().length,
+    () => !this.failed() && this.bookings.hasValue() && !this.transactionData().length,
   );
-  protected readonly onSearch = unitNameSearch((query) => {
+  protected readonly search = unitNameSearch((query) => {
     for (const list of [this.holds, this.bookings]) {
       list.reset();
       void list.run(query);

@@ -12,6 +12,7 @@ import { UnitStatuses } from '#domain/units/unit-statuses';
 import { UnitService } from '#domain/units/unit.service';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { opensSeparately } from '#shared/page/page-state';
 import { ResultCountComponent } from '#shared/page/result-count.component';
@@ -24,7 +25,13 @@ const PAGE_SIZE = 10;
 /** Finds units of the selected project by name. */
 @Component({
   selector: 'app-unit-list-search',
-  imports: [PAGE_FRAME, ResultCountComponent, SearchHeaderComponent, UnitCardsComponent],
+  imports: [
+    PAGE_FRAME,
+    LoadFailureComponent,
+    ResultCountComponent,
+    SearchHeaderComponent,
+    UnitCardsComponent,
+  ],
   templateUrl: './unit-list-search.page.html',
   styles: 'ion-content { --padding-bottom: var(--nv-7); }',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
+import { LoadingService } from '#core/feedback/loading.service';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -7,6 +8,7 @@ import { NvFunnelComponent } from '#domain/dashboard-ui/funnel/funnel.component'
 import { NvLeadPipelineComponent } from '#domain/dashboard-ui/lead-pipeline/lead-pipeline.component';
 import { NvPagerComponent } from '#domain/dashboard-ui/pager/pager.component';
 import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { HomeLinks } from '../home-links';
 import { HomeScope } from '../home-scope';
 import { SectionComponent } from '../section/section.component';
@@ -19,6 +21,7 @@ import { OverviewWidgets } from './overview-widgets';
     NvFunnelComponent,
     NvLeadPipelineComponent,
     NvPagerComponent,
+    NvWidgetLoadingComponent,
     PlaceholderComponent,
     SectionComponent,
     TranslatePipe,
@@ -28,6 +31,8 @@ import { OverviewWidgets } from './overview-widgets';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProjectLeadsComponent {
+  private readonly loading = inject(LoadingService);
+  private readonly life = inject(DestroyRef);
   protected readonly scope = inject(HomeScope);
   protected readonly widgets = inject(OverviewWidgets);
   protected readonly links = inject(HomeLinks);
@@ -37,4 +42,8 @@ export class ProjectLeadsComponent {
   );
   /** On a wide screen the link stands in the box's header instead. */
   protected readonly cardHasLink = computed(() => this.scope.isManager() && !this.isDesktop());
+
+  protected readProjects(): void {
+    void this.loading.during(this.scope.filter.readMissing(), this.life);
+  }
 }

@@ -55,7 +55,7 @@ export class LeadSearchPage {
       this.show(lead);
       this.leads.overlapNextPage();
     },
-    () => this.reload(),
+    () => void this.reload(),
   );
   protected readonly count = computed(() => this.leads.lastPage()?.count ?? 0);
   protected readonly isSearching = computed(
@@ -72,16 +72,18 @@ export class LeadSearchPage {
     this.report();
   }
 
-  protected search(text: string): void {
+  protected async search(text: string): Promise<void> {
     this.searchText = text;
     if (text.length >= SHORTEST_SEARCH) this.report();
-    this.reload();
+    await this.reload();
+    // The hits of an earlier text would pass for those of this one.
+    if (this.leads.failed()) this.leads.update(() => []);
   }
 
-  private reload(): void {
+  private async reload(): Promise<void> {
     if (this.searchText.length < SHORTEST_SEARCH) return this.leads.reset();
     void this.content().scrollToTop();
-    void this.leads.reload();
+    await this.leads.reload();
   }
 
   private async fetchPage(PageIndex: number): Promise<FoundLeads> {
@@ -111,7 +113,7 @@ export class LeadSearchPage {
   /** Searches again after leads were added or deleted. */
   private follow(leadIds: readonly Id[]): void {
     if (leadIds.length) this.changed.reload(leadIds, this.leads.shown());
-    else this.reload();
+    else void this.reload();
   }
 
   private report(): void {

@@ -3,7 +3,6 @@ import { sameId } from '#core/functions/ids';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
-import { FilterService } from '#domain/leads/filter.service';
 import {
   EMPTY_REPORT,
   formOf,
@@ -33,7 +32,6 @@ function named(list: readonly { Id: Id; Name: string }[] = []): FieldOption[] {
 /** The values of the report form with the choices of its fields. Create it in an injection context. */
 export class ReportDraft {
   private readonly service = inject(ReportService);
-  private readonly filters = inject(FilterService);
   private readonly translation = inject(TranslationService);
   private readonly values = signal(EMPTY_REPORT);
 
@@ -95,8 +93,13 @@ export class ReportDraft {
     if (!this.IsTeamScope()) this.change({ data: ReportScope.OWN });
   }
 
+  /** A stored project that isn't on offer stays in the report. */
   chooseProjects(chosen: readonly FieldOption[]): void {
-    this.change({ projectIds: chosen.map(({ Value }) => Value) });
+    const { options } = this.projects();
+    const others = this.form().projectIds.filter(
+      (id) => !options.some(({ Value }) => sameId(Value, id)),
+    );
+    this.change({ projectIds: [...others, ...chosen.map(({ Value }) => Value)] });
   }
 
   private async fetch() {
@@ -104,9 +107,7 @@ export class ReportDraft {
     const [types, periods, projects, report] = await Promise.all([
       service.getReportTypeList().then((reply) => reply.ListReportType),
       service.asyncReportingPeriodList(),
-      reportId
-        ? this.filters.allProjects()
-        : service.getPropertyDates().then((reply) => reply.ListPropertyUpdate),
+      service.getPropertyDates().then((reply) => reply.ListPropertyUpdate),
       reportId ? service.getScheduledReport(reportId) : undefined,
     ]);
     return { types: types ?? [], periods, projects: projects ?? [], stored: report?.Report };

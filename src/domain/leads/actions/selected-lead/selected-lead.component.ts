@@ -83,6 +83,13 @@ export class SelectedLeadComponent {
 
   protected readonly change = computed(() => changeOf(this.data().type));
   protected readonly texts = computed(() => texts[this.change() ?? 'copy']);
+  /** One lead's name and project, or how many leads there are. */
+  protected readonly about = computed(() => {
+    const [lead, ...others] = this.data().selected;
+    return others.length
+      ? `${others.length + 1} ${this.translation.translate('lbl_Leads')}`
+      : [lead?.Name, lead?.PropertyName].filter(Boolean).join(', ');
+  });
   /** Nothing can be changed: the modal only tells why. */
   protected readonly hideForm = computed(() => !leavesLeadsToChange(this.data().msg));
   /** The form of a single lead speaks for itself. */

@@ -79,7 +79,8 @@ export class LeadInterests {
 
   /** Opens the form. A lead has one record for all its units, so an existing one is edited; when that isn't known, nothing opens. */
   readonly add = oneAtATime(async () => {
-    if (this.list.status() !== 'resolved' && !(await this.list.run())) return;
+    if (this.list.status() !== 'resolved' && !(await this.list.run()))
+      return this.list.failed() ? this.tell('lbl_ErrorLoadUnitInterest') : undefined;
     const [first] = this.list.value() ?? [];
     if (first) await this.edit(first);
     else if (await this.project.require()) await this.form.run();

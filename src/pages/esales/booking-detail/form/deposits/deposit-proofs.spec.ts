@@ -58,7 +58,7 @@ describe('DepositProofs', () => {
   it.each([
     [0, 'Id=0 File=cheque.jpg BookingPaymentId=p1 PropertyId=home', 'home/new.jpg/p1', false],
     [1, 'Id=1 File=cheque.jpg PropertyId=home', 'home/new.jpg/', true],
-  ])('ties an upload at index %d to the payment there', async (index, sent, Url, IsTempFile) => {
+  ])('ties an upload at index %d to its own payment', async (index, sent, Url, IsTempFile) => {
     const { bookings, deposits, proofs } = setUp([stored]);
     const deposit = deposits.list()[index]!;
     await proofs.uploadPaymentDoc(deposit, file);

@@ -30,9 +30,9 @@ export class DepositProofs {
     (deposit: PartialDeposit, file: File) =>
       this.bookings.uploadDepositDocument(
         uploadForm({
-          Id: this.indexOf(deposit),
+          Id: this.deposits().list().indexOf(deposit),
           File: file,
-          BookingPaymentId: this.paymentIdOf(deposit),
+          BookingPaymentId: deposit.paymentId,
           PropertyId: this.projectId(),
         }),
       ),
@@ -40,7 +40,7 @@ export class DepositProofs {
       const Url = this.bookings.getPaymentDocumentLink(
         this.projectId(),
         `${document.Id}.${document.DocType}`,
-        this.paymentIdOf(deposit),
+        deposit.paymentId,
       );
       deposit.proof.update((slot) => ({ ...filledSlot(slot, document), Url }));
     },
@@ -83,14 +83,6 @@ export class DepositProofs {
       onError: () => this.alerts.showRequestError(),
     },
   );
-
-  private indexOf(deposit: PartialDeposit): number {
-    return this.deposits().list().indexOf(deposit);
-  }
-
-  private paymentIdOf(deposit: PartialDeposit): Id | undefined {
-    return this.deposits().paymentIdAt(this.indexOf(deposit));
-  }
 }
 
 function hasTemporaryProof({ proof }: PartialDeposit): boolean {

@@ -29,6 +29,8 @@ export type ProofLink = (fileName: string, paymentId?: Id) => string;
 export interface PartialDeposit {
   readonly values: FieldRecord;
   readonly proof: WritableSignal<DocumentSlot>;
+  /** The stored payment, to which a proof that is uploaded here belongs; none for a new part. */
+  readonly paymentId?: Id;
 }
 
 /** The id of the card of the deposit at an index. */
@@ -46,7 +48,6 @@ export class PartialDeposits {
   private readonly config: DepositConfig;
   private readonly translate: Translate;
   private readonly parts = signal<readonly PartialDeposit[]>([]);
-  private storedPayments: readonly BookingPayment[] = [];
 
   readonly list = this.parts.asReadonly();
   readonly amounts = computed(() =>
@@ -65,12 +66,12 @@ export class PartialDeposits {
 
   /** Puts a stored booking's payments in place of whatever the form holds. */
   fill(payments: readonly BookingPayment[], codes: readonly string[], link: ProofLink): void {
-    this.storedPayments = payments.slice(0, MOST_DEPOSITS);
     this.parts.set(
-      this.storedPayments.map((payment) => {
+      payments.slice(0, MOST_DEPOSITS).map((payment) => {
         const values = new FieldRecord();
         values.fill(this.fields, payment, codes);
-        return { values, proof: signal({ ...this.emptyProof(), ...storedProof(payment, link) }) };
+        const proof = signal({ ...this.emptyProof(), ...storedProof(payment, link) });
+        return { values, proof, paymentId: payment.BookingPaymentId || undefined };
       }),
     );
   }
@@ -86,11 +87,6 @@ export class PartialDeposits {
   /** Removes a part; the later ones move up with their proofs. */
   remove(deposit: PartialDeposit): void {
     this.parts.update((parts) => parts.filter((other) => other !== deposit));
-  }
-
-  /** The id of the stored payment at an index, to which a proof that is uploaded there belongs. */
-  paymentIdAt(index: number): Id | undefined {
-    return this.storedPayments[index]?.BookingPaymentId || undefined;
   }
 
   /** Marks the fields that fail, and returns a fault for each part that fails. */
