@@ -1,0 +1,50 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslationService } from '#core/translation/translation.service';
+import { NotificationService } from './notification.service';
+
+/** A form on an open page or in an open modal. */
+export interface OpenForm {
+  /** Its page, or the content of its modal. */
+  readonly element: HTMLElement;
+  /** Whether it holds what the user has typed, chosen or uploaded, and not saved. */
+  readonly isFilled: () => boolean;
+  /** Asks whether that may be lost, where the form has words of its own for it. */
+  readonly ask?: () => Promise<boolean>;
+  /** It asks also when another page covers its own, and not only when its page goes. */
+  readonly asksWhenCovered?: () => boolean;
+}
+
+/** The forms that are open, and the question before one goes with what the user has typed. */
+@Injectable({ providedIn: 'root' })
+export class OpenForms {
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly forms = new Set<OpenForm>();
+
+  /** Adds a form, until the returned function is called. */
+  add(form: OpenForm): () => void {
+    this.forms.add(form);
+    return () => this.forms.delete(form);
+  }
+
+  /** The forms that hold typed data, last opened first. */
+  filled(): OpenForm[] {
+    return [...this.forms].filter((form) => form.isFilled()).reverse();
+  }
+
+  /**
+   * Asks before forms go with what the user has typed, and resolves with whether they may: all of them unless some are
+   * given, as before a reload. What several would ask is asked once.
+   */
+  async mayGo(forms: readonly OpenForm[] = this.filled()): Promise<boolean> {
+    for (const ask of new Set(forms.map((form) => form.ask ?? this.ask)))
+      if (!(await ask())) return false;
+    return true;
+  }
+
+  private readonly ask = () =>
+    this.alerts.confirm({
+      header: this.translation.translate('lbl_Warning'),
+      message: this.translation.translate('txt_leadFormCloseWarning'),
+    });
+}
