@@ -81,9 +81,11 @@ export class TranslationService {
 
     const signInTexts = this.rights.isProspect() ? await this.loadProspectTexts(language) : {};
     if (turn !== this.asked) return reply;
-    void this.globals.dbset(Stored.AppLocale, reply.AppLocale);
-    void this.globals.dbset(Stored.languages, reply.Language);
-    void this.updateAppVersion();
+    void this.globals.dbsetAll(
+      [Stored.AppLocale, reply.AppLocale],
+      [Stored.languages, reply.Language],
+      [Stored.dictionaryVersion, environment.appVersion],
+    );
     this.setTranslationData(reply.AppLocale, signInTexts);
     return reply;
   }
@@ -97,11 +99,6 @@ export class TranslationService {
       this.active.set(found);
     }
     return found;
-  }
-
-  /** Notes which version of the app the stored dictionary belongs to. */
-  updateAppVersion(): Promise<void> {
-    return this.globals.dbset(Stored.dictionaryVersion, environment.appVersion);
   }
 
   syncSettings<T = ServiceResponse>(body: object): Promise<T> {
