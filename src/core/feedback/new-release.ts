@@ -27,18 +27,20 @@ export class NewRelease {
     // Until the first page shows, `offer-reload.ts` offers it whatever the reason is.
     if (!this.router.lastSuccessfulNavigation() || (await isNewest().catch(() => true)))
       return false;
-    // What asks may be missing itself.
-    this.ask().catch(() => undefined);
+    void this.ask();
     return true;
   }
 
   private readonly ask = oneAtATime(async () => {
-    const agreed = await this.alerts.confirm({
+    const question = {
       header: this.translation.translate('lbl_Error'),
       message: GenericErrorMessage,
       ok: this.translation.data['btn_Reload'], // the texts before the sign-in lack it
-    });
-    if (agreed && (await this.forms.mayGo())) location.reload();
+    };
+    // Where the alert's own file is missing, nobody can be asked, nor work on.
+    const agreed = await this.alerts.confirm(question).catch(() => true);
+    const mayGo = agreed && (await this.forms.mayGo().catch(() => false));
+    if (mayGo) location.reload();
   });
 }
 

@@ -86,11 +86,16 @@ export class PageProject {
       : this.projects.selectedProject;
     if (this.page.destroyed) return false;
     if (project) this.select(project);
-    else {
-      const text = this.translation.translate('lbl_ErrorProjectNotFound');
-      void this.notifications.showError(text, () => this.navigator.back());
-    }
+    else void this.leave();
     return !!project;
+  }
+
+  private async leave(): Promise<void> {
+    const { translate } = this.translation;
+    const message = translate('lbl_ErrorProjectNotFound');
+    // However the alert is closed, the page has nothing to show.
+    await this.notifications.confirm({ header: translate('lbl_Error'), message, cancel: null });
+    this.navigator.back();
   }
 
   private load(id: Id): Promise<ProjectRecord | null> {
