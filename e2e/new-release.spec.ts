@@ -67,7 +67,7 @@ test.describe('a new release', () => {
     await name.fill('Dana');
     await page.evaluate("void import('/chunk-gone.js')");
     await reload(page).click();
-    await answer(page, 'Your changes', 'Cancel');
+    await answer(page, 'Your entries have not been saved', 'Cancel');
     await expect(name).toHaveValue('Dana');
   });
 
