@@ -68,9 +68,8 @@ export type LocaleSettings = {
 };
 
 /** Empties all settings lists. */
-export const noSettingsLists: LocaleSettings = Object.fromEntries(
-  Object.keys(settingsLists).map((name) => [name, undefined]),
-);
+export const noSettingsLists: { [Name in keyof typeof settingsLists]?: undefined } =
+  Object.fromEntries(Object.keys(settingsLists).map((name) => [name, undefined]));
 
 /**
  * All that the app keeps on the device: key, type and start value of each, read and written with `dbget` and `dbset` of

@@ -11,7 +11,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { Translate } from '#core/models/translate';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
-import { Stored } from '#core/state/store-table';
+import { noSettingsLists, Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from './app-locale-reply';
 import { defaultLangData } from './default-lang-data';
 
@@ -72,12 +72,14 @@ export class TranslationService {
   async getLocaleFromApiAndSet(language: number): Promise<AppLocaleReply> {
     const turn = ++this.asked;
     if (language >= 0) void this.globals.dbset(Stored.selectedLanguage, language);
-    const reply = await this.http.postRequestPromise<AppLocaleReply | null>(
+    const sent = await this.http.postRequestPromise<AppLocaleReply | null>(
       AuthEndpointNames.AppSettingsLocale,
       { IsMarketplace: this.globals.fromPelwick },
     );
-    if (reply?.Error) return reply;
-    if (!reply?.AppLocale) throw new Error(reply?.Message || GenericErrorMessage);
+    // It brings everything, so no list of another organisation may outlast it.
+    const reply: AppLocaleReply = { ...noSettingsLists, ...sent };
+    if (reply.Error) return reply;
+    if (!reply.AppLocale) throw new Error(reply.Message || GenericErrorMessage);
 
     const signInTexts = this.rights.isProspect() ? await this.loadProspectTexts(language) : {};
     if (turn !== this.asked) return reply;
