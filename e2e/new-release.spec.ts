@@ -57,10 +57,10 @@ test.describe('after a new release the app offers to reload', () => {
   });
 });
 
-test.describe('a new release', () => {
+test.describe('the offer after a new release', () => {
   test.use({ user: ANN });
 
-  test('reloads no form away without a question', { tag: '@phone' }, async ({ page }) => {
+  test('takes no form away without a question', { tag: '@phone' }, async ({ page }) => {
     await release(page, 'app-profile');
     await page.goto('/lead-management/lead-generate');
     const name = page.getByRole('textbox', { name: 'Name' }).first();
@@ -71,7 +71,7 @@ test.describe('a new release', () => {
     await expect(name).toHaveValue('Dana');
   });
 
-  test('is offered for a modal, too', { tag: '@phone' }, async ({ page }) => {
+  test('comes for a modal, too', { tag: '@phone' }, async ({ page }) => {
     await release(page, 'app-nv-note-generate');
     await page.goto(`/lead-management/lead-detail/${idOf('lead', 1)}`);
     await press(page.locator('app-lead-detail'), 'Add');

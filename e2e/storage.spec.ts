@@ -41,7 +41,7 @@ test.describe('a lost database', () => {
   });
 
   for (const isTold of [true, false])
-    test(`is opened again, ${isTold ? 'also' : 'even'} when the browser ${isTold ? 'says' : 'doesn’t say'} so`, async ({
+    test(`is opened again, ${isTold ? 'with' : 'without'} a word from the browser`, async ({
       page,
     }) => {
       await page.evaluate(`loseDatabase({ isTold: ${isTold} })`);
