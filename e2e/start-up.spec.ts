@@ -28,6 +28,17 @@ test.describe('a fresh start of a user opens the right page', () => {
     });
 });
 
+test.describe('a link to a project that doesn’t exist', () => {
+  test.use({ user: BEN });
+
+  test('leads to the first screen', { tag: '@phone' }, async ({ page }) => {
+    await page.goto('/project/gone/floor-plan');
+    await expect(alertOf(page)).toContainText('The project was not found.');
+    await page.keyboard.press('Escape');
+    await expect(page).toHaveURL('/home');
+  });
+});
+
 test(
   'without its settings the app doesn’t start, and a second try still has the portal’s token',
   { tag: '@phone' },

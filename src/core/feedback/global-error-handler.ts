@@ -4,6 +4,7 @@ import { NotificationEndpoints } from '#core/constants/endpoints/notification-en
 import { ErrorLog } from './error-log';
 import { ErrorMessageService } from './error-message.service';
 import { LoadingService } from './loading.service';
+import { isMissingFile, NewRelease } from './new-release';
 import { NotificationService } from './notification.service';
 
 /** Failures of Ionic without consequence, each as older and newer engines word it. */
@@ -42,11 +43,18 @@ export class GlobalErrorHandler implements ErrorHandler {
   private tell(error: unknown): Promise<void> {
     const notifications = this.injector.get(NotificationService);
     const messages = this.injector.get(ErrorMessageService);
+    if (isMissingFile(error)) return this.tellOfMissingFile();
     if (!(error instanceof HttpErrorResponse))
       return notifications.showError(messages.getClientMessage());
     // Below 400 nobody has refused: no reply came, or something else than a reply, such as a hotel's sign-in page.
     if (error.status < 400) return notifications.showGenericError();
     return notifications.showError(messages.getServerMessage(error));
+  }
+
+  private async tellOfMissingFile(): Promise<void> {
+    if (await this.injector.get(NewRelease).offerReload()) return;
+    const message = this.injector.get(ErrorMessageService).getClientMessage();
+    await this.injector.get(NotificationService).showError(message);
   }
 
   private stackOf(error: unknown): string {

@@ -7,7 +7,7 @@ import { TranslationService } from '#core/translation/translation.service';
 /** The style class that keeps a toast clear of a page's floating add button. */
 export const ABOVE_FAB = 'toast-css--fab';
 
-/** Short messages at the bottom edge. */
+/** Short messages at the bottom edge, and at the top those that stay. */
 @Injectable({ providedIn: 'root' })
 export class ToastService {
   private readonly overlays = inject(Overlays);
@@ -46,6 +46,8 @@ export class ToastService {
       message,
       cssClass,
       duration: Math.max(duration, 0),
+      // One that stays would cover what a phone's page has at its end: the button that goes on.
+      position: duration < 0 ? 'top' : 'bottom',
       buttons: [{ text: this.translation.translate('btn_Close'), role: 'cancel' }],
     });
     await toast.present();

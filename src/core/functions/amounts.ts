@@ -67,12 +67,24 @@ function moneyFormat(culture: string, currency: string, leastDigits: number): In
   const key = `${culture} ${currency} ${leastDigits}`;
   let format = formats.get(key);
   if (!format) {
-    format = new Intl.NumberFormat(culture, {
-      style: 'currency',
-      currency,
-      minimumFractionDigits: leastDigits,
-    });
+    format = makeFormat(culture, currency, leastDigits);
     formats.set(key, format);
   }
   return format;
+}
+
+/** Organisations type their codes in by hand: one that is none, such as "S$" or "en_SG", leaves a plain number. */
+function makeFormat(culture: string, currency: string, leastDigits: number): Intl.NumberFormat {
+  const money = { style: 'currency', currency, minimumFractionDigits: leastDigits } as const;
+  const plain = {
+    minimumFractionDigits: leastDigits,
+    maximumFractionDigits: Math.max(leastDigits, 2),
+  };
+  for (const options of [money, plain])
+    try {
+      return new Intl.NumberFormat(culture, options);
+    } catch {
+      // The next one asks for less.
+    }
+  return new Intl.NumberFormat(DefaultCulture.culture, plain);
 }

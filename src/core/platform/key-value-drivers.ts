@@ -1,38 +1,72 @@
-import { clear, createStore, del, get, keys, set, type UseStore } from 'idb-keyval';
+import { createStore, delMany, get, keys, setMany, type UseStore } from 'idb-keyval';
 
-const DATABASE = '__nvdb';
+/** The name of everything that the app keeps on a device. */
+export const DATABASE = '__nvdb';
 const STORE = '_nvstore';
+/** Milliseconds. Some browsers never answer when they are asked for their database. */
+const PATIENCE = 10_000;
 
 type Answer<T> = T | Promise<T>;
+/** Values under their keys. */
+export type Entries = readonly (readonly [key: string, value: unknown])[];
 
 /** A place that keeps values under keys. What comes out is a copy of what went in. */
 export interface KeyValueDriver {
   get(key: string): Answer<unknown>;
-  set(key: string, value: unknown): Answer<void>;
-  remove(key: string): Answer<void>;
-  clear(): Answer<void>;
+  /** Writes one value after the other. When it fails, those after the first that couldn't be written are missing. */
+  set(entries: Entries): Answer<void>;
+  remove(keys: readonly string[]): Answer<void>;
   keys(): Answer<string[]>;
 }
 
 /** The browser's database; fails when it can't be opened. */
 export async function openDatabase(): Promise<KeyValueDriver> {
-  const database = createStore(DATABASE, STORE);
+  let database = createStore(DATABASE, STORE);
   // A transaction would commit by itself once its replies have arrived. Safari freezes a page that is left, for Back:
   // one left before that would hold the database, and the next page would wait for it for good.
-  const store: UseStore = (mode, use) =>
-    database(mode, (values) => {
+  const ask: UseStore = (mode, use) => {
+    const answer = database(mode, (values) => {
       const result = use(values);
       values.transaction.commit();
       return result;
     });
+    return inTime(answer);
+  };
+  // Phones drop the connection of an app in the background, and don't always say so.
+  const store: UseStore = async (mode, use) => {
+    const asked = database;
+    try {
+      return await ask(mode, use);
+    } catch (error) {
+      if (!isConnectionLost(error)) throw error;
+      if (database === asked) database = createStore(DATABASE, STORE);
+      return ask(mode, use);
+    }
+  };
   await keys(store);
   return {
     get: (key) => get(key, store),
-    set: (key, value) => set(key, value, store),
-    remove: (key) => del(key, store),
-    clear: () => clear(store),
+    set: (entries) =>
+      setMany(
+        entries.map(([key, value]) => [key, value]),
+        store,
+      ),
+    remove: (gone) => delMany([...gone], store),
     keys: () => keys<string>(store),
   };
+}
+
+/** Whether the same request may succeed on a new connection. */
+function isConnectionLost(error: unknown): boolean {
+  const lost = ['InvalidStateError', 'UnknownError', 'AbortError'];
+  return lost.includes((error as Error | null)?.name ?? '');
+}
+
+function inTime<T>(answer: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The database is silent.')), PATIENCE);
+    answer.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
 }
 
 /** Local storage, under names of our own; fails when the browser refuses it. */
@@ -71,17 +105,14 @@ class TextDriver implements KeyValueDriver {
     return text === null ? undefined : JSON.parse(text);
   }
 
-  set(key: string, value: unknown): void {
-    if (value === undefined) this.remove(key);
-    else this.store.setItem(this.prefix + key, JSON.stringify(value));
+  set(entries: Entries): void {
+    for (const [key, value] of entries)
+      if (value === undefined) this.remove([key]);
+      else this.store.setItem(this.prefix + key, JSON.stringify(value));
   }
 
-  remove(key: string): void {
-    this.store.removeItem(this.prefix + key);
-  }
-
-  clear(): void {
-    for (const key of this.keys()) this.remove(key);
+  remove(keys: readonly string[]): void {
+    for (const key of keys) this.store.removeItem(this.prefix + key);
   }
 
   keys(): string[] {

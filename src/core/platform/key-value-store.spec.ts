@@ -38,8 +38,11 @@ describe('KeyValueStore', () => {
 
     expect(kept).toEqual(value);
     expect(kept).not.toBe(value);
-    expect(await store.keys()).toEqual(['kept']);
-    await store.clear();
+    expect(await store.get('gone')).toBeUndefined();
+    void store.clear(['kept']);
+    void store.set('new', 1);
+    expect(await Promise.all(['kept', 'new'].map((key) => store.get(key)))).toEqual([value, 1]);
+    void store.clear();
     expect(await store.get('kept')).toBeUndefined();
   });
 

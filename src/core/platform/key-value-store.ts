@@ -1,22 +1,37 @@
 import { Injectable } from '@angular/core';
 import {
+  DATABASE,
+  type Entries,
+  type KeyValueDriver,
   openDatabase,
   openLocalStorage,
   openMemory,
-  type KeyValueDriver,
 } from './key-value-drivers';
 
 /** Message of the failure when nothing can be kept on the device. */
 export const StorageUnavailableMessage = 'No available storage method found.';
 
-/** Some browsers never answer when they are asked for their database. */
-const OPENING_PATIENCE = 10_000;
+/** Under this name local storage has the keys that a clear leaves alone, until all others are gone. */
+const CLEAR_NOTE = `${DATABASE}/clear`;
 
-/** The device's store. What is asked for first is done first. */
+interface Known {
+  readonly value: unknown;
+  /** The device has another value, since this one couldn't be written. */
+  readonly isUnwritten?: boolean;
+}
+
+/**
+ * The device's store. What is asked for first is done first. A full device or a lost database stops nobody: what can't
+ * be read or written there comes from memory until the app ends.
+ */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
   private lasting = true;
   private readonly driver = this.open();
+  /** The driver, once everything is gone that was cleared. */
+  private cleared?: Promise<KeyValueDriver>;
+  /** What the app last read or wrote. */
+  private known = new Map<string, Known>();
 
   /** Fails with `StorageUnavailableMessage` when values last only until the app ends. */
   async ensureLasting(): Promise<void> {
@@ -26,28 +41,79 @@ export class KeyValueStore {
 
   /** The value under a key; undefined when there is none. */
   async get<T>(key: string): Promise<T | undefined> {
-    return (await (await this.driver).get(key)) as T | undefined;
+    const { known } = this;
+    try {
+      const value = await (await this.ready()).get(key);
+      if (!known.get(key)?.isUnwritten) known.set(key, { value });
+    } catch {
+      // What is known has to do.
+    }
+    return known.get(key)?.value as T | undefined;
   }
 
-  async set(key: string, value: unknown): Promise<void> {
-    await (await this.driver).set(key, value);
+  set(key: string, value: unknown): Promise<void> {
+    return this.setAll([[key, value]]);
   }
 
-  async remove(key: string): Promise<void> {
-    await (await this.driver).remove(key);
+  /** Stores values that belong together. On a full device the last one is never written without the others. */
+  setAll(entries: Entries): Promise<void> {
+    return this.write(entries, (driver) => driver.set(entries));
   }
 
-  async clear(): Promise<void> {
-    await (await this.driver).clear();
+  remove(key: string): Promise<void> {
+    return this.write([[key, undefined]], (driver) => driver.remove([key]));
   }
 
-  async keys(): Promise<string[]> {
-    return (await this.driver).keys();
+  /** Removes everything but the values under these keys. If that fails now, it is done before anything else is read. */
+  async clear(staying: readonly string[] = []): Promise<void> {
+    const before = this.ready();
+    this.known = new Map([...this.known].filter(([key]) => staying.includes(key)));
+    quietly(() => localStorage.setItem(CLEAR_NOTE, JSON.stringify(staying)));
+    await this.clearAfter(before, staying).catch(() => undefined);
+  }
+
+  private async write(
+    entries: Entries,
+    change: (driver: KeyValueDriver) => unknown,
+  ): Promise<void> {
+    const { known } = this;
+    let isUnwritten = false;
+    try {
+      await change(await this.ready());
+    } catch (error) {
+      // No device can store such a value.
+      if ((error as Error | null)?.name === 'DataCloneError') throw error;
+      isUnwritten = true;
+    }
+    for (const [key, value] of entries) known.set(key, { value, isUnwritten });
+  }
+
+  private ready(): Promise<KeyValueDriver> {
+    return this.cleared ?? this.clearAfter(this.driver, notedClear());
+  }
+
+  /** Removes everything but the values under these keys, or nothing without keys. After a failure the next call tries again. */
+  private clearAfter(
+    before: Promise<unknown>,
+    staying: readonly string[] | undefined,
+  ): Promise<KeyValueDriver> {
+    const cleared = Promise.allSettled([before]).then(async () => {
+      const driver = await this.driver;
+      if (!staying) return driver;
+      const keys = await driver.keys();
+      await driver.remove(keys.filter((key) => !staying.includes(key)));
+      quietly(() => localStorage.removeItem(CLEAR_NOTE));
+      return driver;
+    });
+    cleared.catch(() => {
+      if (this.cleared === cleared) this.cleared = undefined;
+    });
+    return (this.cleared = cleared);
   }
 
   private async open(): Promise<KeyValueDriver> {
     try {
-      return await inTime(openDatabase());
+      return await openDatabase();
     } catch {
       // No database: the next place is tried.
     }
@@ -60,9 +126,17 @@ export class KeyValueStore {
   }
 }
 
-function inTime<T>(opening: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(reject, OPENING_PATIENCE);
-    opening.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
+/** The keys that an unfinished clear leaves alone; undefined when there is none. */
+function notedClear(): readonly string[] | undefined {
+  const note = quietly(() => localStorage.getItem(CLEAR_NOTE));
+  return note ? (JSON.parse(note) as string[]) : undefined;
+}
+
+/** Where the browser refuses local storage, it has no database either: nothing is left to clear then. */
+function quietly<T>(task: () => T): T | undefined {
+  try {
+    return task();
+  } catch {
+    return undefined;
+  }
 }

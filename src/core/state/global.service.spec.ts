@@ -69,13 +69,33 @@ describe('GlobalService', () => {
     );
   });
 
-  it('reads a list as empty that the service has left out or sent as null', async () => {
+  it('reads a list as empty that the service sends as null, and keeps one that it leaves out', async () => {
     const globals = TestBed.inject(GlobalService);
-    const reply = { TimeRange: null, CrmStageSettings: null } as unknown as LocaleSettings;
+    const TimeRange = [{ Value: '1', Text: 'Today' }];
+    globals.setAppLocaleCRMSettings({ TimeRange, AgeingLeadLimit: 5 });
+    const reply = { AgeingLeadLimit: null, CrmStageSettings: null } as unknown as LocaleSettings;
     globals.setAppLocaleCRMSettings(reply);
     expect(globals.CrmStageSettings).toEqual([]);
-    expect(await globals.dbget(Stored.TimeRange)).toEqual([]);
-    expect(await globals.dbget(Stored.ReportTimeRange)).toEqual([]);
+    expect(globals.AgeingLeadLimit).toBeUndefined();
+    expect(await globals.dbget(Stored.TimeRange)).toEqual(TimeRange);
+  });
+
+  it('uses settings that don’t fit on the device, and lets the service send them again', async () => {
+    const Settings = (LastDateSync: string) => ({ LastDateSync, ShowCRM: true });
+    const globals = TestBed.inject(GlobalService);
+    globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 5 }, Settings('before'));
+    await settled();
+    const { setItem } = Storage.prototype;
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, text) {
+      if (text.includes('Long')) throw new DOMException('full', 'QuotaExceededError');
+      setItem.call(this, key, text);
+    });
+    const TimeRange = [{ Value: '1', Text: 'Long' }];
+    globals.setAppLocaleCRMSettings({ TimeRange }, Settings('now'));
+    expect(await globals.dbget(Stored.TimeRange)).toEqual(TimeRange);
+
+    TestBed.resetTestingModule();
+    expect(await TestBed.inject(GlobalService).dbget(Stored.lastDateSync)).toBe('before');
   });
 
   it('keeps at a sign-out only what outlives it', async () => {
@@ -92,7 +112,8 @@ describe('GlobalService', () => {
     const going = ['User', 'auth-token', 'AppLocale', 'LOCAL_DB_PROPERTIES'];
     for (const key of [...going, ...staying]) await store.set(key, key);
     expect(await globals.dbClearNotAll()).toBe(true);
-    expect((await store.keys()).sort()).toEqual(staying);
+    const left = await Promise.all([...going, ...staying].map((key) => store.get(key)));
+    expect(left.filter(Boolean)).toEqual(staying);
   });
 
   it('takes the settings of an organisation only with their date', async () => {
@@ -126,7 +147,7 @@ describe('GlobalService', () => {
     globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });
     await settled();
     expect(globals.User).toBeUndefined();
-    expect(await TestBed.inject(KeyValueStore).keys()).toEqual([]);
+    expect(await globals.dbget(Stored.User)).toBeUndefined();
   });
 
   it('announces the role of a signed-in user, sales representative unless told', () => {

@@ -9,6 +9,7 @@ import type { Id } from '#core/models/id';
 import type { OrgSettings } from '#core/models/org-settings';
 import type { TwoFactorConfig, UserProfile } from '#core/models/user-record';
 import { Device } from '#core/platform/device';
+import type { Entries } from '#core/platform/key-value-drivers';
 import { KeyValueStore } from '#core/platform/key-value-store';
 import { SharedSession } from '#core/platform/shared-session';
 import { LeadLookups } from './lead-lookups';
@@ -20,6 +21,9 @@ import {
   settingsLists,
   Stored,
 } from './store-table';
+
+/** A row with the value that it gets. */
+type NewValue<T> = readonly [row: StoreRow<T>, value: T | null | undefined];
 
 /**
  * The app's state and the only access to the device's store. Its fields are told in `app-fields.ts`, and what is stored
@@ -80,13 +84,20 @@ export class GlobalService extends LeadLookups {
   }
   /** Holds a value where it has a field, and stores it. */
   dbset<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
-    const arranged = value ? (row.arrange?.(value) ?? value) : value;
-    this.hold(row, arranged);
-    return this.saveToDB(row, arranged);
+    return this.dbsetAll([row, value]);
   }
-  /** Stores a value and leaves the fields alone. Nothing of a session that another tab has ended is written. */
-  async saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
-    if (this.shared.stands()) await this.store.set(row.key, value);
+  /** The same for values that belong together: where there is no room for all of them, none replaces what is stored. */
+  dbsetAll<T extends unknown[]>(...values: { [I in keyof T]: NewValue<T[I]> }): Promise<void> {
+    const entries = values.map(([row, value]): [string, unknown] => {
+      const arranged = value ? (row.arrange?.(value) ?? value) : value;
+      this.hold(row, arranged);
+      return [row.key, arranged];
+    });
+    return this.save(entries);
+  }
+  /** Stores a value and leaves the fields alone. */
+  saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
+    return this.save([[row.key, value]]);
   }
   /** The stored value; while there is none, the one to start with. */
   async dbget<T>(row: StoreRow<T>): Promise<T> {
@@ -105,19 +116,25 @@ export class GlobalService extends LeadLookups {
   /** Removes everything but what a sign-out keeps. This ends the session for all tabs. */
   async dbClearNotAll(): Promise<true> {
     this.shared.take();
-    const keys = await this.store.keys();
-    const gone = keys.filter((key) => !keysThatStay.includes(key));
-    await Promise.all(gone.map((key) => this.store.remove(key)));
+    await this.store.clear(keysThatStay);
     return true;
   }
 
-  /** Takes over the settings lists of a dictionary or sync reply, and with them the organisation's settings. */
-  setAppLocaleCRMSettings(locale?: LocaleSettings, orgSettings?: OrgSettings): void {
-    if (locale) this.takeLists(locale);
-    if (orgSettings?.LastDateSync) {
-      void this.dbset(Stored.orgSettings, orgSettings);
-      void this.dbset(Stored.lastDateSync, orgSettings.LastDateSync);
-    }
+  /**
+   * Takes over the settings lists of a dictionary or sync reply, and with them the organisation's settings. A list that
+   * the reply lacks has not changed; one that is null is empty now.
+   */
+  setAppLocaleCRMSettings(locale: LocaleSettings = {}, orgSettings?: OrgSettings): void {
+    const news = Object.entries<StoreRow<unknown>>(settingsLists)
+      .filter(([name]) => name in locale)
+      .map(([name, row]): NewValue<unknown> => [row, locale[name as keyof LocaleSettings]]);
+    if (orgSettings?.LastDateSync)
+      news.push(
+        [Stored.orgSettings, orgSettings],
+        // Stored without the rest, it would keep the service from sending that again.
+        [Stored.lastDateSync, orgSettings.LastDateSync],
+      );
+    void this.dbsetAll(...news);
     const language = orgSettings?.PreferredLanguageCode;
     if (language != null && language !== '') void this.takeLanguage(language);
   }
@@ -198,6 +215,11 @@ export class GlobalService extends LeadLookups {
     this.translateBreadCrumb = translate;
   }
 
+  /** Nothing of a session that another tab has ended is written. */
+  private async save(entries: Entries): Promise<void> {
+    if (this.shared.stands()) await this.store.setAll(entries);
+  }
+
   private async readSettings(): Promise<void> {
     await Promise.allSettled(
       [...heldFields].map(async ([row, field]) => {
@@ -217,11 +239,6 @@ export class GlobalService extends LeadLookups {
   private async holdStored(row: StoreRow<unknown>): Promise<void> {
     const stored = await this.dbget(row);
     if (stored !== row.start) this.hold(row, stored);
-  }
-
-  private takeLists(locale: LocaleSettings): void {
-    for (const [name, row] of Object.entries<StoreRow<unknown>>(settingsLists))
-      void this.dbset(row, locale[name as keyof LocaleSettings]);
   }
 
   private async takeLanguage(code: Id): Promise<void> {

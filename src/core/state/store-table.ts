@@ -67,6 +67,10 @@ export type LocaleSettings = {
   Language?: readonly LanguageEntry[];
 };
 
+/** Empties all settings lists. */
+export const noSettingsLists: { [Name in keyof typeof settingsLists]?: undefined } =
+  Object.fromEntries(Object.keys(settingsLists).map((name) => [name, undefined]));
+
 /**
  * All that the app keeps on the device: key, type and start value of each, read and written with `dbget` and `dbset` of
  * `GlobalService`. A value whose type belongs to one subject has its row there, as in `stored-projects.ts`.

@@ -11,7 +11,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { Translate } from '#core/models/translate';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
-import { Stored } from '#core/state/store-table';
+import { noSettingsLists, Stored } from '#core/state/store-table';
 import type { AppLocaleReply } from './app-locale-reply';
 import { defaultLangData } from './default-lang-data';
 
@@ -72,18 +72,22 @@ export class TranslationService {
   async getLocaleFromApiAndSet(language: number): Promise<AppLocaleReply> {
     const turn = ++this.asked;
     if (language >= 0) void this.globals.dbset(Stored.selectedLanguage, language);
-    const reply = await this.http.postRequestPromise<AppLocaleReply | null>(
+    const sent = await this.http.postRequestPromise<AppLocaleReply | null>(
       AuthEndpointNames.AppSettingsLocale,
       { IsMarketplace: this.globals.fromPelwick },
     );
-    if (reply?.Error) return reply;
-    if (!reply?.AppLocale) throw new Error(reply?.Message || GenericErrorMessage);
+    // It brings everything, so no list of another organisation may outlast it.
+    const reply: AppLocaleReply = { ...noSettingsLists, ...sent };
+    if (reply.Error) return reply;
+    if (!reply.AppLocale) throw new Error(reply.Message || GenericErrorMessage);
 
     const signInTexts = this.rights.isProspect() ? await this.loadProspectTexts(language) : {};
     if (turn !== this.asked) return reply;
-    void this.globals.dbset(Stored.AppLocale, reply.AppLocale);
-    void this.globals.dbset(Stored.languages, reply.Language);
-    void this.updateAppVersion();
+    void this.globals.dbsetAll(
+      [Stored.AppLocale, reply.AppLocale],
+      [Stored.languages, reply.Language],
+      [Stored.dictionaryVersion, environment.appVersion],
+    );
     this.setTranslationData(reply.AppLocale, signInTexts);
     return reply;
   }
@@ -97,11 +101,6 @@ export class TranslationService {
       this.active.set(found);
     }
     return found;
-  }
-
-  /** Notes which version of the app the stored dictionary belongs to. */
-  updateAppVersion(): Promise<void> {
-    return this.globals.dbset(Stored.dictionaryVersion, environment.appVersion);
   }
 
   syncSettings<T = ServiceResponse>(body: object): Promise<T> {

@@ -100,12 +100,10 @@ export class KeptProjects {
 
   private async writeList(list: KeptList['list'], partial: boolean): Promise<void> {
     const session = this.session.current;
-    // Both at once, or a sign-out could come between them. Should the list fail, it is fetched anew.
-    await Promise.all([
-      this.globals.dbset(storedProjectChanges, { partial: true, records: [] }),
-      this.globals.dbset(storedProjects, list),
-    ]);
-    if (!partial) await this.globals.dbremove(storedProjectChanges);
+    await this.globals.dbsetAll(
+      [storedProjects, list],
+      [storedProjectChanges, { partial, records: [] }],
+    );
     this.held = { session, list, partial, changed: new Map() };
   }
 

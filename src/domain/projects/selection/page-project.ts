@@ -4,6 +4,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
+import { pageNavigator } from '#shared/page/page-navigator';
 import { whileShown } from '#shared/page/while-shown';
 import { ProjectService } from '../project.service';
 import type { ProjectRecord } from '../records/project-record';
@@ -32,6 +33,7 @@ export class PageProject {
   private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
+  private readonly navigator = pageNavigator();
   private readonly onScreen = inject(OnScreen).projects;
   private readonly own = signal<ProjectRecord | undefined>(undefined);
   private covered = false;
@@ -77,15 +79,23 @@ export class PageProject {
     if (id !== undefined && !isWanted) this.projects.clearSelectedProject(id);
   }
 
-  /** Makes the project of the page's address its own, and tells the user when there is none. */
+  /** Makes the project of the page's address its own. Where there is none, the user is told and leaves the page. */
   async open(id: Id): Promise<boolean> {
     const project = this.projects.isReloadRequired(id)
       ? await this.load(id)
       : this.projects.selectedProject;
     if (this.page.destroyed) return false;
     if (project) this.select(project);
-    else void this.notifications.showError(this.translation.translate('lbl_ErrorProjectNotFound'));
+    else void this.leave();
     return !!project;
+  }
+
+  private async leave(): Promise<void> {
+    const { translate } = this.translation;
+    const message = translate('lbl_ErrorProjectNotFound');
+    // However the alert is closed, the page has nothing to show.
+    await this.notifications.confirm({ header: translate('lbl_Error'), message, cancel: null });
+    this.navigator.back();
   }
 
   private load(id: Id): Promise<ProjectRecord | null> {

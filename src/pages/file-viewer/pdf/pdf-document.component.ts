@@ -16,6 +16,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import type { PDFDocumentProxy } from 'pdfjs-dist';
+import { isMissingFile, NewRelease } from '#core/feedback/new-release';
 import { indexList } from '#core/functions/lists';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import type { Size } from '#shared/util/element-size';
@@ -71,6 +72,7 @@ export class PdfDocumentComponent {
 
   private readonly area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
+  private readonly release = inject(NewRelease);
   private readonly sheet = viewChild.required<ElementRef<HTMLElement>>('sheet');
   private readonly pages = viewChildren<unknown, ElementRef<HTMLElement>>(PdfPageComponent, {
     read: ElementRef,
@@ -103,9 +105,10 @@ export class PdfDocumentComponent {
     try {
       const pdf = await openPdf(url, signal);
       this.opened.set({ pdf, firstSize: sizeOf(await pdf.getPage(1)) });
-    } catch {
+    } catch (error) {
       // The error quotes the address, which may hold the sign-in token: it goes no further.
       if (!signal.aborted) this.status.set('failed');
+      if (isMissingFile(error)) void this.release.offerReload();
     }
   }
 

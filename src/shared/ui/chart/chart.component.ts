@@ -4,6 +4,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   type ElementRef,
   inject,
   input,
@@ -13,6 +14,7 @@ import {
   viewChild,
 } from '@angular/core';
 import type { ChartEvent } from 'chart.js';
+import { isMissingFile, NewRelease } from '#core/feedback/new-release';
 import type { ChartData } from '#core/models/chart-data';
 import { Viewport } from '#core/platform/viewport';
 import type { ChartSetting } from './chart-config';
@@ -69,6 +71,10 @@ export class NvChartComponent {
   });
 
   constructor() {
+    const release = inject(NewRelease);
+    effect(() => {
+      if (isMissingFile(this.library.error())) void release.offerReload();
+    });
     afterRenderEffect((onCleanup) => {
       const canvas = this.canvas()?.nativeElement;
       const data = this.drawn();
