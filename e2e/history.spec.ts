@@ -46,7 +46,8 @@ test('Back closes the open menu first', { tag: '@phone' }, async ({ page }) => {
   await page.goto('/settings.json');
   await page.goto('/project-list');
   await button(page, 'menu').click();
-  await expect(menu).toBeVisible();
+  // Waits for the end of its animation.
+  await menu.getByRole('link', { name: 'Settings' }).click({ trial: true });
   await back(page);
   await expect(menu).toBeHidden();
   await expect(page).toHaveURL('/project-list');

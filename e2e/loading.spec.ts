@@ -4,6 +4,7 @@ import { expect, test } from './fixture';
 import { pdfFile, press } from './forms';
 import { alertOf, button, isWide, modal, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
+import { doubleTap } from './touch';
 
 test.use({ user: ANN, still: false });
 
@@ -30,8 +31,10 @@ test('while a page reads only its ways out take taps, and its reply is dropped',
   const back = isWide(page)
     ? page.locator('app-nv-breadcrumb:visible').getByRole('button').last()
     : page.locator('app-contact').getByRole('button', { name: 'Back' });
-  await back.click();
+  // An impatient second tap doesn't leave the page below, too.
+  await (isWide(page) ? back.click() : doubleTap(page, back));
   await expect(page.locator('app-contact')).toHaveCount(0);
+  await expect(page).toHaveURL(/project-detail/);
   await expect(loader(page)).toBeHidden();
   await replyLate(page, control, 'getContactInfo');
   await expect(alertOf(page)).toBeHidden();

@@ -37,7 +37,7 @@ export class LoadingService {
     // A page that is left takes its loader along, and one that still reads has it again on return.
     this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(() => void this.announce(LoadingType.General));
+      .subscribe(() => this.tell(LoadingType.General));
   }
 
   /** The loader or the call panel is up. */
@@ -119,6 +119,10 @@ export class LoadingService {
 
   private async announce(type: LoadingType): Promise<void> {
     await delay(SETTLING_TIME);
+    this.tell(type);
+  }
+
+  private tell(type: LoadingType): void {
     const extras = type === LoadingType.Call ? this.callPanel : undefined;
     const loading = type === LoadingType.Call ? !!extras : this.isLoaderUp();
     this.events.next({ loading, extras, type });
