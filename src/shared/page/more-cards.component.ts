@@ -61,11 +61,10 @@ export interface Pager {
 export class MoreCardsComponent {
   readonly pager = input.required<Pager>();
 
-  /** Reaches up into the list, so that a page is asked for before the reader is at the end. */
-  private readonly zone = viewChild.required<ElementRef<HTMLElement>>('zone');
-
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly destroyRef = inject(DestroyRef);
+  /** Reaches up into the list, so that a page is asked for before the reader is at the end. */
+  private readonly zone = viewChild.required<ElementRef<HTMLElement>>('zone');
 
   constructor() {
     const observer = new IntersectionObserver((entries) => {

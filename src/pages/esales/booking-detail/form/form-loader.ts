@@ -76,7 +76,7 @@ export class FormLoader {
 
   /** Looks a booking up and selects its project. Where that fails, it says why and closes the page. */
   private async lookUp(bookingId: Id): Promise<BookingDetailObject | undefined> {
-    const request = this.bookings.getBookingDetail({ BookingId: bookingId });
+    const request = this.bookings.getBookingDetail({ UnitId: null, BookingId: bookingId });
     const reply = await this.loading.whileReading(request, this.page).catch(() => undefined);
     const { found, errorMessage, propertyId } = bookingRoute(reply, bookingId);
     if (this.exit.hasEnded) return undefined;
