@@ -41,6 +41,20 @@ test('on the first page Back closes an overlay before it leaves the app', async 
   await expect(page).toHaveURL('/settings.json');
 });
 
+test('Back closes the open menu first', { tag: '@phone' }, async ({ page }) => {
+  const menu = page.locator('#mobileMenu');
+  await page.goto('/settings.json');
+  await page.goto('/project-list');
+  await button(page, 'menu').click();
+  // Waits for the end of its animation.
+  await menu.getByRole('link', { name: 'Settings' }).click({ trial: true });
+  await back(page);
+  await expect(menu).toBeHidden();
+  await expect(page).toHaveURL('/project-list');
+  await back(page);
+  await expect(page).toHaveURL('/settings.json');
+});
+
 test('an overlay goes with its page', async ({ page }) => {
   await page.goto('/project-list');
   await button(page, /^Sort by/).click();

@@ -145,6 +145,31 @@ test.describe('a manager', () => {
     },
   );
 
+  test('“Filters” waits for its lists, and opens nothing once the page is left', async ({
+    page,
+    control,
+  }) => {
+    const openFilters = async () => {
+      await control.next('AccessProperties', { hold: true });
+      await page.goto('/home');
+      await press(home(page), /^Filters/);
+      await expect(page.locator('.custom-loading')).toBeVisible();
+    };
+    await openFilters();
+    await control.release('AccessProperties');
+    await expect(page.locator('app-filter-leads')).toBeVisible();
+
+    await openFilters();
+    if (!isWide(page)) await button(page, 'menu').click();
+    await page
+      .locator(isWide(page) ? '#desktopMenu' : '#mobileMenu')
+      .getByRole('link', { name: 'Settings' })
+      .click();
+    await expect(page).toHaveURL('/settings');
+    await replyLate(page, control, 'AccessProperties');
+    await expect(page.locator('ion-modal, .custom-loading')).toHaveCount(0);
+  });
+
   test('period, measure and project hold across tabs and layouts', async ({ page, control }) => {
     // A tab that is tapped before the start has its lists waits for them.
     await control.next('AccessProperties', { hold: true });

@@ -5,9 +5,9 @@ import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, isWide, NO_REPLY, replyLate } from './screen';
 import { BEN, GRACE } from './session';
-import { longPress } from './touch';
+import { longPress, swipe } from './touch';
 
 const header = (page: Page) => page.locator('app-lead-management ion-header');
 const chip = (page: Page, name: string) =>
@@ -115,6 +115,30 @@ test.describe('a manager', () => {
       await expect.poll(askedAtEnd).toHaveLength(3);
     },
   );
+
+  test('gets a page for each further stroke at the end', async ({ page, control }) => {
+    // Only the first group grows, and the other fills the window.
+    const leads = (page: number, length: number) =>
+      Array.from({ length }, (_, row) => ({ Id: `${page}-${length}-${row}`, Name: 'New' }));
+    for (const page of [1, 2, 3, 4]) {
+      const first = { Title: 'New', Count: 900, Leads: leads(page, 50) };
+      const last = { Title: 'Completed', Count: 20, Leads: page === 1 ? leads(page, 20) : [] };
+      await control.next('LeadList', { reply: { LeadsLists: [first, last] } });
+    }
+    await chip(page, 'Hot').click();
+    await expect(leadCards(page)).toHaveCount(70);
+    const end = leadCards(page).last();
+    await end.scrollIntoViewIfNeeded();
+    await expect(leadCards(page)).toHaveCount(120);
+
+    await end.hover();
+    for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 100);
+    await expect(leadCards(page)).toHaveCount(170);
+    if (isWide(page)) await page.keyboard.press('End');
+    else await swipe(page, end, { y: -100 });
+    await expect(leadCards(page)).toHaveCount(220);
+    expect(await control.log('LeadList')).toHaveLength(4);
+  });
 
   test('moves several leads at once', { tag: '@phone' }, async ({ page, control }) => {
     await longPress(page, leadCard(page, 'nils berg'), page.getByText('1 selected'));

@@ -6,20 +6,23 @@ import { PlatformReady } from '#app/start/platform-ready';
 import { LoadingType } from '#core/constants/loading-type';
 import { LoadingService } from '#core/feedback/loading.service';
 import type { LoadingExtras } from '#core/models/loading-event';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /** The whole app: the frame with the pages, and over it the loader or the call panel. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonSpinner, SlideMenuComponent],
+  imports: [IonApp, IonSpinner, SlideMenuComponent, TranslatePipe],
   templateUrl: './app.component.html',
   styleUrl: './app.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent implements OnInit {
   private readonly platformReady = inject(PlatformReady);
-  private readonly loading = inject(LoadingService);
+  protected readonly loading = inject(LoadingService);
 
   protected readonly showLoading = signal(false);
+  /** The loader is up, and the ways out of the page are free. */
+  protected readonly mayLeave = signal(false);
   /** What the call panel shows while it is up. */
   protected readonly loadingExtras = signal<LoadingExtras | undefined>(undefined);
 
@@ -37,6 +40,7 @@ export class AppComponent implements OnInit {
     this.loading.loadingSubscription.subscribe(({ type, loading, extras }) => {
       if (type === LoadingType.Call) this.loadingExtras.set(loading ? extras : undefined);
       else this.showLoading.set(loading);
+      this.mayLeave.set(this.showLoading() && !this.loading.coversAll);
     });
   }
 

@@ -9,6 +9,7 @@ import { filter, type Observable, tap, throwError, timeout } from 'rxjs';
 import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
+import { LoadingService } from '#core/feedback/loading.service';
 import { hasCode } from '#core/functions/reply-codes';
 import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -23,7 +24,10 @@ const ignoreAuthFailEndPoints: readonly string[] = [
   PushTokenEndpoints.ENDPOINT_DEREGISTER,
 ];
 
-/** Gives each request its content type and a time-out; plain ones are watched for a sign-in that has ended. */
+/**
+ * Gives each request its content type and a time-out. Plain ones are watched for a sign-in that has ended, and the user
+ * can cancel an upload.
+ */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const treatment = request.context.get(REQUEST_TREATMENT);
   if (treatment !== RequestTreatment.SKIP && !inject(SharedSession).stands())
@@ -32,6 +36,7 @@ export const requestInterceptor: HttpInterceptorFn = (request, next) => {
     filter((event) => event instanceof HttpResponse),
     timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
   );
+  if (treatment === RequestTreatment.FORM_DATA) return inject(LoadingService).cancellable(replies);
   return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;
 };
 

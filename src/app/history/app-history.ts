@@ -6,9 +6,19 @@ import { OpenOverlays } from '#core/platform/open-overlays';
 /** The position of the spare entry below the first page. */
 const SPARE = -1;
 
+/** What overlays, and the menu, tell when they are about to open. */
+const OPENINGS = [
+  'ionModalWillPresent',
+  'ionPopoverWillPresent',
+  'ionActionSheetWillPresent',
+  'ionAlertWillPresent',
+  'ionWillOpen',
+];
+
 /**
- * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay.
- * Back can't be cancelled, so it is undone before the router hears of it. So is Forward, which would drop an open form.
+ * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay or
+ * menu. Back can't be cancelled, so it is undone before the router hears of it. So is Forward, which would drop an open
+ * form.
  */
 @Injectable()
 export class AppHistory extends PathLocationStrategy {
@@ -40,8 +50,7 @@ export class AppHistory extends PathLocationStrategy {
       }
       this.listeners.forEach((listener) => void listener(event));
     });
-    for (const kind of ['Modal', 'Popover', 'ActionSheet', 'Alert'])
-      document.addEventListener(`ion${kind}WillPresent`, () => this.addSpareEntry());
+    for (const event of OPENINGS) document.addEventListener(event, () => this.addSpareEntry());
   }
 
   override onPopState(listener: LocationChangeListener): void {
@@ -78,7 +87,7 @@ export class AppHistory extends PathLocationStrategy {
     this.mover = undefined;
     if (mover === 'undo' && position === this.position) {
       this.overlays.back();
-    } else if (mover !== 'app' && position !== this.position && this.overlays.all().length) {
+    } else if (mover !== 'app' && position !== this.position && this.overlays.takesBack()) {
       this.mover = 'undo';
       super.historyGo(this.position - position);
     } else if (position === SPARE && this.position === 0) {

@@ -1,3 +1,5 @@
+import { TestBed } from '@angular/core/testing';
+import { provideRouter, Router } from '@angular/router';
 import type { LoadingEvent } from '#core/models/loading-event';
 import { LoadingService } from './loading.service';
 
@@ -7,7 +9,10 @@ describe('LoadingService', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    loading = new LoadingService();
+    TestBed.configureTestingModule({
+      providers: [provideRouter([{ path: '**', children: [] }])],
+    });
+    loading = TestBed.inject(LoadingService);
     events = [];
     loading.loadingSubscription.subscribe((event) => events.push(event));
   });
@@ -29,9 +34,25 @@ describe('LoadingService', () => {
     first();
     first();
     void loading.hideLoading();
-    expect(await settled()).toEqual(['1 true']);
+    expect((await settled()).at(-1)).toBe('1 true');
     second();
     expect(await settled()).toEqual(['1 false']);
+  });
+
+  it('leaves with the page that reads, comes back with it, and covers all while something is sent', async () => {
+    const go = async (address: string) => {
+      await TestBed.inject(Router).navigateByUrl(address);
+      return (await settled()).at(-1);
+    };
+    await go('/contacts');
+    const loaded = loading.hold();
+    expect([loading.isLoading, loading.coversAll]).toEqual([true, false]);
+    expect(await go('/settings')).toBe('1 false');
+    expect(await go('/contacts')).toBe('1 true');
+    void loading.during(new Promise(() => undefined));
+    loaded();
+    expect(await go('/settings')).toBe('1 true');
+    expect(loading.coversAll).toBe(true);
   });
 
   it('never shows what goes at once, and keeps what comes back at once', async () => {

@@ -1,5 +1,6 @@
-import { type DestroyRef, Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
+import { computed, type DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, type Observable, Subject, takeUntil, tap, throwIfEmpty } from 'rxjs';
 import { LoadingType } from '#core/constants/loading-type';
 import { delay } from '#core/functions/promises';
 import type { LoadingEvent, LoadingExtras } from '#core/models/loading-event';
@@ -10,36 +11,73 @@ const SETTLING_TIME = 50;
 /** The one holder that `showLoading` and `hideLoading` stand for. */
 const BY_HAND = {};
 
-/** Shows and hides the loader and the call panel, which the shell draws. The loader stays while anybody holds it. */
+/** The failure of a request that the user has cancelled. */
+export class CancelledError extends Error {}
+
+/**
+ * Shows and hides the loader and the call panel, which the shell draws. The loader stays while anybody holds it. It
+ * covers everything while something is sent. While a page only reads, the ways out of the page stay free.
+ */
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
-  private readonly holders = new Set<object>();
+  private readonly router = inject(Router);
+  /** Each holder, with the address of the page that it reads for; without one for what is sent. */
+  private readonly holders = new Map<object, string | undefined>();
   private callPanel?: LoadingExtras;
   private readonly events = new Subject<LoadingEvent>();
+  private readonly cancellableRequests = signal(0);
+  private readonly cancelled = new Subject<void>();
 
   /** Tells how the loader and the call panel stand after each change. */
   readonly loadingSubscription = this.events.asObservable();
+  /** The loader offers to cancel what is sent. */
+  readonly canCancel = computed(() => this.cancellableRequests() > 0);
+
+  constructor() {
+    // A page that is left takes its loader along, and one that still reads has it again on return.
+    this.router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(() => this.tell(LoadingType.General));
+  }
 
   /** The loader or the call panel is up. */
   get isLoading(): boolean {
-    return this.holders.size > 0 || !!this.callPanel;
+    return this.isLoaderUp() || !!this.callPanel;
   }
 
-  /** Shows the loader until the returned function is called, or the given page has gone. */
+  /** One of them covers everything, also the ways out of the page. */
+  get coversAll(): boolean {
+    return !!this.callPanel || [...this.holders.values()].includes(undefined);
+  }
+
+  /** Shows the loader over what a page reads, until the returned function is called, or the page was left. */
   hold(page?: DestroyRef): () => void {
-    if (page?.destroyed) return () => undefined;
-    const holder = {};
-    void this.add(holder);
-    const stopWatching = page?.onDestroy(() => void this.remove(holder));
-    return () => {
-      if (!page?.destroyed) stopWatching?.();
-      void this.remove(holder);
-    };
+    return this.holdFor(this.router.url, page);
   }
 
-  /** Shows the loader until a task has ended, or the given page has gone. */
-  during<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
+  /** `hold` until a task has ended. */
+  whileReading<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
     return task.finally(this.hold(page));
+  }
+
+  /** Covers everything with the loader until a task has ended, or the given page has gone. */
+  during<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
+    return task.finally(this.holdFor(undefined, page));
+  }
+
+  /** Lets the user cancel a request on the loader. It then fails with a `CancelledError`. */
+  cancellable<T>(request: Observable<T>): Observable<T> {
+    const count = (step: number) => () => this.cancellableRequests.update((now) => now + step);
+    return request.pipe(
+      takeUntil(this.cancelled),
+      throwIfEmpty(() => new CancelledError()),
+      tap({ subscribe: count(1), finalize: count(-1) }),
+    );
+  }
+
+  /** Cancels what can be cancelled. */
+  cancel(): void {
+    this.cancelled.next();
   }
 
   /** Shows the loader, or with extras the call panel. For the loader prefer `during`, which can't forget to hide it. */
@@ -58,20 +96,40 @@ export class LoadingService {
     await this.announce(LoadingType.Call);
   }
 
-  private async add(holder: object): Promise<void> {
-    const wasShown = this.holders.size > 0;
-    this.holders.add(holder);
-    if (!wasShown) await this.announce(LoadingType.General);
+  private holdFor(address: string | undefined, page?: DestroyRef): () => void {
+    if (page?.destroyed) return () => undefined;
+    const holder = {};
+    void this.add(holder, address);
+    const stopWatching = page?.onDestroy(() => void this.remove(holder));
+    return () => {
+      if (!page?.destroyed) stopWatching?.();
+      void this.remove(holder);
+    };
+  }
+
+  private async add(holder: object, address?: string): Promise<void> {
+    if (this.holders.has(holder)) return;
+    this.holders.set(holder, address);
+    await this.announce(LoadingType.General);
   }
 
   private async remove(holder: object): Promise<void> {
-    if (this.holders.delete(holder) && !this.holders.size) await this.announce(LoadingType.General);
+    if (this.holders.delete(holder)) await this.announce(LoadingType.General);
   }
 
   private async announce(type: LoadingType): Promise<void> {
     await delay(SETTLING_TIME);
+    this.tell(type);
+  }
+
+  private tell(type: LoadingType): void {
     const extras = type === LoadingType.Call ? this.callPanel : undefined;
-    const loading = type === LoadingType.Call ? !!extras : this.holders.size > 0;
+    const loading = type === LoadingType.Call ? !!extras : this.isLoaderUp();
     this.events.next({ loading, extras, type });
+  }
+
+  private isLoaderUp(): boolean {
+    const { url } = this.router;
+    return [...this.holders.values()].some((address) => address === undefined || address === url);
   }
 }

@@ -10,7 +10,7 @@ const PRESENTED = ['ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-alert']
   .map((name) => `${name}:not(.overlay-hidden)`)
   .join();
 
-/** The overlays that lie over the page now, and what Back does to them. */
+/** The overlays that lie over the page now, and what Back does to them. The phone's menu is closed by Back, too. */
 @Injectable({ providedIn: 'root' })
 export class OpenOverlays {
   private readonly document = inject(DOCUMENT);
@@ -36,14 +36,27 @@ export class OpenOverlays {
     return () => this.backHandlers.delete(content);
   }
 
-  /** Hands Back to the top overlay, which closes unless it refuses. False when none is open. */
+  /** Whether Back is for an overlay or the menu, not for the page. */
+  takesBack(): boolean {
+    return !!this.openMenu() || this.all().length > 0;
+  }
+
+  /** Hands Back to the top overlay, which closes unless it refuses, or else to the menu. False when none is open. */
   back(): boolean {
     const top = this.all().at(-1);
-    if (!top) return false;
+    const menu = this.openMenu();
+    if (!top) {
+      void menu?.close();
+      return !!menu;
+    }
     const [, handler] = [...this.backHandlers].find(([content]) => top.contains(content)) ?? [];
     if (handler) handler();
     else if (top.backdropDismiss) void top.dismiss(undefined, 'backdrop');
     return true;
+  }
+
+  private openMenu(): HTMLIonMenuElement | null {
+    return this.document.querySelector('ion-menu.show-menu');
   }
 }
 

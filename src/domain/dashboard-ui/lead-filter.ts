@@ -1,17 +1,22 @@
-import { computed, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal } from '@angular/core';
 import type { FilterCategory } from '#core/constants/lead-codes';
+import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Modals } from '#core/modals/modals';
 import type { SelectedFilter } from '#core/models/selected-filter';
 import { FilterModel } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
 import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';
+import { isCovered } from '#shared/page/while-shown';
 
 /** The lead filter of a dashboard page, which lives only as long as the page. Create it in an injection context. */
 export class LeadFilter {
   private readonly filters = inject(FilterService);
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
+  private readonly loading = inject(LoadingService);
+  private readonly page = inject(DestroyRef);
+  private readonly covered = isCovered();
   private readonly model = signal(new FilterModel());
   private reading?: Promise<FilterModel>;
 
@@ -41,10 +46,14 @@ export class LeadFilter {
     if (this.lacksProjects()) await this.read(this.selected());
   }
 
-  /** Opens the filter modal, once its choices are read. Resolves with whether a filter was applied. */
+  /**
+   * Opens the filter modal, once its choices are read, unless the page was left meanwhile. Resolves with whether a filter
+   * was applied.
+   */
   async choose(): Promise<boolean> {
     if (!this.reading) return false;
-    await this.readMissing();
+    await this.loading.whileReading(this.readMissing(), this.page);
+    if (this.covered()) return false;
     if (this.lacksProjects()) {
       await this.alerts.showRequestError();
       return false;

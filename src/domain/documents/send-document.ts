@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { CancelledError } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { TranslationService } from '#core/translation/translation.service';
@@ -19,7 +20,8 @@ const uploadTexts: DocumentTexts = {
 };
 
 /**
- * Returns the function that sends a request which stores a document, as `send` does, and tells the user how it ended.
+ * Returns the function that sends a request which stores a document, as `send` does, and tells the user how it ended, unless they
+ * have cancelled it.
  * `onStored` runs only when the reply names the document. Call it in an injection context.
  */
 export function sendDocument<Args extends unknown[]>(
@@ -42,6 +44,6 @@ export function sendDocument<Args extends unknown[]>(
       void toasts.presentToast(translation.translate(texts.success));
       return onStored({ ...document, Id: document.Id }, ...args);
     },
-    onError: () => fail(),
+    onError: (...[error]) => (error instanceof CancelledError ? undefined : fail()),
   });
 }

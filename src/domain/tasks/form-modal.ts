@@ -3,13 +3,12 @@ import { LoadingService } from '#core/feedback/loading.service';
 import { setUpModal } from '#shared/util/modal-content';
 
 /**
- * As `setUpModal`, for a form that saves itself. Back and Escape do nothing under the loader: a form that closed then
- * would be saved without its opener hearing of it. They do work while the form only reads, as `isReading` tells.
- * Call it in an injection context.
+ * As `setUpModal`, for a form that saves itself. Back and Escape do nothing while it is sent: a form that closed then
+ * would be saved without its opener hearing of it. Call it in an injection context.
  */
-export function setUpFormModal(leave: () => void, isReading = () => false): void {
+export function setUpFormModal(leave: () => void): void {
   const loading = inject(LoadingService);
   setUpModal(() => {
-    if (!loading.isLoading || isReading()) leave();
+    if (!loading.coversAll) leave();
   });
 }

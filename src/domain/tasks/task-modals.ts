@@ -35,7 +35,7 @@ export class TaskModals {
   private lazy<C extends Type<unknown>>(importContent: () => Promise<C>) {
     return async (inputs: ModalInputs<C>): Promise<ModalData<C> | undefined> => {
       const page = this.router.url;
-      const content = await this.loading.during(importContent());
+      const content = await this.loading.whileReading(importContent());
       return page === this.router.url ? (await this.modals.ask(content, inputs)).data : undefined;
     };
   }

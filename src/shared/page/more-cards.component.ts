@@ -1,15 +1,18 @@
 import {
+  afterNextRender,
   afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
-  type ElementRef,
+  ElementRef,
   inject,
   input,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { strokesDown } from '#shared/util/scroll-strokes';
 import { LoadFailureComponent } from './load-failure.component';
 
 /** A list that grows at its end: a `CardPager` or a `PagedList`. */
@@ -61,6 +64,8 @@ export interface Pager {
 export class MoreCardsComponent {
   readonly pager = input.required<Pager>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly destroyRef = inject(DestroyRef);
   /** Reaches up into the list, so that a page is asked for before the reader is at the end. */
   private readonly zone = viewChild.required<ElementRef<HTMLElement>>('zone');
 
@@ -69,13 +74,25 @@ export class MoreCardsComponent {
       // The end of an empty list is always in view: its failed first page waits for the button.
       if (entries.at(-1)?.isIntersecting && !this.hasFailedEmpty()) this.pager().showMore();
     });
+    const look = () => {
+      observer.disconnect();
+      observer.observe(this.zone().nativeElement);
+    };
     // Anew after each page: on a tall window the end may still be in view, and that is only told once.
     afterRenderEffect(() => {
       this.pager().shown();
-      observer.disconnect();
-      observer.observe(this.zone().nativeElement);
+      look();
     });
-    inject(DestroyRef).onDestroy(() => observer.disconnect());
+    // A list that grows above the reader leaves the end in view, too, and has nothing new at its end. There each further
+    // stroke gets one page; one that failed waits for the button.
+    afterNextRender(() => {
+      const area = this.host.closest('ion-content');
+      if (area)
+        strokesDown(area)
+          .pipe(takeUntilDestroyed(this.destroyRef))
+          .subscribe(() => !this.pager().failed?.() && look());
+    });
+    this.destroyRef.onDestroy(() => observer.disconnect());
   }
 
   protected hasFailedEmpty(): boolean {

@@ -18,7 +18,7 @@ describe('NvPagerComponent', () => {
       providers: [
         { provide: PickListService, useValue: { pickOne } },
         { provide: FilterService, useValue: { allProjects } },
-        { provide: LoadingService, useValue: { during: (task: unknown) => task } },
+        { provide: LoadingService, useValue: { whileReading: (task: unknown) => task } },
         { provide: ErrorHandler, useValue: { handleError } },
       ],
     });

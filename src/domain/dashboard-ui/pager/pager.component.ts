@@ -18,6 +18,7 @@ import type { Id } from '#core/models/id';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { FilterService } from '#domain/leads/filter.service';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
+import { isCovered } from '#shared/page/while-shown';
 import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 
 /** A project as the pager knows it. */
@@ -41,6 +42,7 @@ export class NvPagerComponent {
   private readonly pickList = inject(PickListService);
   private readonly errors = inject(ErrorHandler);
   private readonly life = inject(DestroyRef);
+  private readonly covered = isCovered();
 
   /** Each new list takes the pager to its first project, which is reported. */
   readonly data = input<readonly PagerProject[] | null | undefined>([]);
@@ -75,9 +77,9 @@ export class NvPagerComponent {
 
   protected readonly openProjectFilter = oneAtATime(async () => {
     const projects = await this.loading
-      .during(this.filters.allProjects(), this.life)
+      .whileReading(this.filters.allProjects(), this.life)
       .catch((error: unknown) => this.errors.handleError(error));
-    if (!projects || this.life.destroyed) return;
+    if (!projects || this.covered()) return;
     const shown = this.selectedItem()?.Id;
     const choice = await this.pickList.pickOne(
       projects.map(({ Id, Name }) => ({ value: Id, text: Name, checked: sameId(Id, shown) })),

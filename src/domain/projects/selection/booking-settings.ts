@@ -17,7 +17,7 @@ export class BookingSettings {
   async load({ Id, isMarketplace }: ProjectRecord): Promise<BookingFields | undefined> {
     try {
       const query = { PropertyId: Id, IsMarketplace: isMarketplace };
-      const { BookFormConfig } = await this.loading.during(
+      const { BookFormConfig } = await this.loading.whileReading(
         this.bookings.getBookingSettingFromApi(query),
       );
       if (!BookFormConfig) return {};

@@ -100,6 +100,6 @@ export class PageProject {
 
   private load(id: Id): Promise<ProjectRecord | null> {
     const request = this.projects.getInternalPropertyDetailWithUnitFilterFromApi(id);
-    return this.loading.during(request, this.page).catch(() => null);
+    return this.loading.whileReading(request, this.page).catch(() => null);
   }
 }

@@ -30,7 +30,7 @@ export class ProjectFinder {
     if (!kept) return this.fetch(id);
     if (kept.IsProjectDetailLoaded) return kept;
     const request = this.loader.detail(id).catch(() => null);
-    return background ? request : this.loading.during(request);
+    return background ? request : this.loading.whileReading(request);
   }
 
   private async fetch(id: Id): Promise<ProjectRecord | null> {

@@ -126,7 +126,7 @@ export class NvTaskGenerateComponent implements OnInit {
   );
 
   constructor() {
-    setUpFormModal(() => this.close(), this.suggestions.isLoading);
+    setUpFormModal(() => this.close());
   }
 
   ngOnInit(): void {

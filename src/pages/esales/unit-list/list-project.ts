@@ -25,7 +25,7 @@ export class ListProject {
     if (!project) return this.fail('lbl_ErrorLoadProperty');
     if (project.IsMediaLoaded) return project;
     const request = this.projects.getMediaData(queryOf(project));
-    const reply = await this.loading.during(request, this.page).catch(() => undefined);
+    const reply = await this.loading.whileReading(request, this.page).catch(() => undefined);
     if (!reply) return this.fail('lbl_ErrorLoadMedia');
     return this.keep({ ...project, ...mediaOf(reply), IsMediaLoaded: true });
   }

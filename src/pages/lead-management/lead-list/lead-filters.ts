@@ -69,7 +69,8 @@ export class LeadFilters {
 
   /** The choices for the filter modal. A tap that comes before their lists waits for them under the loader. */
   async whenLoaded(): Promise<FilterModel | undefined> {
-    if (!this.filterData() && this.building) await this.loading.during(this.building, this.page);
+    if (!this.filterData() && this.building)
+      await this.loading.whileReading(this.building, this.page);
     return this.filterData();
   }
 

@@ -6,7 +6,7 @@ import { FileSize } from '#core/constants/document-codes';
 import { LeadOfferAction } from '#core/constants/lead-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
-import { LoadingService } from '#core/feedback/loading.service';
+import { CancelledError, LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -41,7 +41,7 @@ export class ProfilePicture {
     }
   }
 
-  /** Sends a picture and returns its new address; nothing when that fails, which the user is told. */
+  /** Sends a picture and returns its new address; nothing when that fails, which the user is told, or is cancelled. */
   async send(picture: File): Promise<string | undefined> {
     if (picture.size > FileSize.SIZE) {
       await this.refuse('mesg_fileSizeValidation');
@@ -49,7 +49,7 @@ export class ProfilePicture {
     }
     const session = this.session.current;
     const reply = await this.upload(picture);
-    if (!this.session.isCurrent(session)) return undefined;
+    if (!reply || !this.session.isCurrent(session)) return undefined;
     if (!hasCode(reply, ResponseCode.PASS)) {
       await this.alerts.showError(reply.Message);
       return undefined;
@@ -58,12 +58,14 @@ export class ProfilePicture {
     return reply.Message;
   }
 
-  private upload(picture: File): Promise<ServiceResponse> {
+  private upload(picture: File): Promise<ServiceResponse | undefined> {
     const form = new FormData();
     form.append('name', 'Hello');
     form.append('File', picture, picture.name);
     const request = this.loading.during(firstValueFrom(this.auth.uploadFile(form)));
-    return request.catch((failure: unknown) => ({ Message: failureOf(failure) }));
+    return request.catch((failure: unknown) =>
+      failure instanceof CancelledError ? undefined : { Message: failureOf(failure) },
+    );
   }
 
   /** The menu reads the user's profile again when it hears of an answered lead offer. */

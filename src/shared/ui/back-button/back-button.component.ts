@@ -2,18 +2,20 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } f
 import type { PageLink } from '#core/navigation/page-link';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 
-/** Goes back one page. On wide screens the breadcrumbs do that, unless told otherwise. */
+/** Goes back one page, also at a double tap. On wide screens the breadcrumbs do that, unless told otherwise. */
 @Component({
   selector: 'app-nv-back-button',
-  imports: [TranslatePipe],
+  imports: [DebounceClickDirective, TranslatePipe],
   template: `
     <button
       type="button"
+      appDebounceClick
       class="nv-tap owicon-arrow-back nv-back-button-container"
       [class.nv-back-button-container--show]="showInDesktop()"
       [attr.aria-label]="'lbl_Back' | translate"
-      (click)="navigateBack()"
+      (debounceClick)="navigateBack()"
     ></button>
   `,
   styles: `

@@ -91,6 +91,6 @@ export class BuyerSources {
 
   /** Waits under the loader; nothing when the request fails. */
   private replyTo<Reply>(request: Promise<Reply>): Promise<Reply | undefined> {
-    return this.loading.during(request, this.page).catch(() => undefined);
+    return this.loading.whileReading(request, this.page).catch(() => undefined);
   }
 }

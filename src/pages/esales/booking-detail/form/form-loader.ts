@@ -11,6 +11,7 @@ import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import { bookingRoute } from '#domain/bookings/booking-route';
 import { BookingService } from '#domain/bookings/booking.service';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { isOn } from '#domain/documents/slots';
@@ -70,22 +71,21 @@ export class FormLoader {
     this.booking.details.set(details);
     if (this.booking.screenMode === 'create')
       this.countdown.start(details.UnitDetail?.UnitHoldStatusDet?.SecondsLeft);
-    await this.loading.during(this.setUp(details), this.page);
+    await this.loading.whileReading(this.setUp(details), this.page);
   }
 
   /** Looks a booking up and selects its project. Where that fails, it says why and closes the page. */
   private async lookUp(bookingId: Id): Promise<BookingDetailObject | undefined> {
-    const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
-      null,
-      bookingId,
-    );
+    const request = this.bookings.getBookingDetail({ UnitId: null, BookingId: bookingId });
+    const reply = await this.loading.whileReading(request, this.page).catch(() => undefined);
+    const { found, errorMessage, propertyId } = bookingRoute(reply, bookingId);
     if (this.exit.hasEnded) return undefined;
     if (!found) {
       void this.alerts.refusal(errorMessage);
       this.exit.navigateBack();
       return undefined;
     }
-    const isSelected = await this.loading.during(this.selectProject(propertyId), this.page);
+    const isSelected = await this.loading.whileReading(this.selectProject(propertyId), this.page);
     if (!isSelected && !this.exit.hasEnded) this.giveUp('lbl_ErrorProjectNotFound');
     return found;
   }

@@ -48,7 +48,7 @@ export class LeadProject {
 
   /** The project's id once it is selected, for the pages that need that; none when it can't be found. */
   async require(): Promise<Id | undefined> {
-    await this.loading.during(this.check(), this.page);
+    await this.loading.whileReading(this.check(), this.page);
     return this.record()?.Id;
   }
 

@@ -1,0 +1,40 @@
+import {
+  debounceTime,
+  filter,
+  fromEvent,
+  merge,
+  type Observable,
+  startWith,
+  switchMap,
+  take,
+  throttle,
+} from 'rxjs';
+
+/** Milliseconds without a turn of the wheel after which the next one is another stroke. */
+const REST = 200;
+/** Pixels by which a finger that only taps may slip. */
+const SLIP = 10;
+const KEYS = ['ArrowDown', 'PageDown', 'End', ' '];
+
+/** Each stroke of a finger, the mouse wheel or a key with which the user scrolls down an area, also at its end. */
+export function strokesDown(area: Element): Observable<Event> {
+  const on = <E extends Event>(type: string) => fromEvent<E>(area, type, { passive: true });
+  const touches = on<TouchEvent>('touchstart').pipe(
+    switchMap((start) =>
+      on<TouchEvent>('touchmove').pipe(
+        filter((move) => heightOf(start) - heightOf(move) > SLIP),
+        take(1),
+      ),
+    ),
+  );
+  const turns = on<WheelEvent>('wheel').pipe(filter(({ deltaY }) => deltaY > 0));
+  const wheel = turns.pipe(throttle(() => turns.pipe(startWith(undefined), debounceTime(REST))));
+  const keys = on<KeyboardEvent>('keydown').pipe(
+    filter(({ key, repeat }) => !repeat && KEYS.includes(key)),
+  );
+  return merge(touches, wheel, keys);
+}
+
+function heightOf({ touches }: TouchEvent): number {
+  return touches[0]?.clientY ?? 0;
+}
