@@ -189,7 +189,7 @@ test.describe('the head of all agents', () => {
     await control.next('LeadsSummarySources', { hold: true, reply: { OnlineTotal: 77 } });
     await choosePeriod(sources, 'Last 7 days');
     await named(sources, 'Online leads').click();
-    await expect(total).toHaveText('Total leads: 0');
+    await expect(total).toBeHidden();
     await expect.poll(() => control.log('LeadsSummarySources')).toHaveLength(2);
     await control.release('LeadsSummarySources');
     await expect(total).toHaveText('Total leads: 77');

@@ -29,8 +29,10 @@ test.describe('the menu holds what the organisation has switched on', () => {
     { switches: 'none', shows: [] },
   ])
     test(`with ${switches} of the switches on`, async ({ page, control }) => {
-      if (switches === 'none')
+      if (switches === 'none') {
         await control.next('authenticate', { reply: { Setting: organisation } });
+        await control.next('AppSettingsLocale', { reply: { Settings: organisation } });
+      }
       await signInToMenu(page);
       expect(await entries(page)).toEqual(['My projects', ...shows, 'Settings']);
     });

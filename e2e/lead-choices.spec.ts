@@ -59,7 +59,7 @@ test(
     expect(await sentTo(control, 'UpdateStage')).toMatchObject([{ Confirm: false }]);
 
     await chooseAction(header(page), 'Delete');
-    await modal.getByText('2 Leads').click();
+    await modal.locator('summary', { hasText: '2 Leads' }).click();
     await expect(modal.getByRole('listitem')).toHaveText(['Nils Berg', 'Omar Aziz']);
     expect(await barriers(page, 'ion-modal')).toEqual([]);
     await submitAction(page, 'Delete');

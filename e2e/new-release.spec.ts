@@ -32,6 +32,9 @@ test.beforeEach(({ expectedErrors }) => {
   expectedErrors.push(NO_REPLY, /dynamically imported module|MIME type/);
 });
 
+// Files may still be on their way when a test ends.
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }));
+
 test.describe('after a new release the app offers to reload', () => {
   test.use({ user: BEN });
 
