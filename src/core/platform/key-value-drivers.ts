@@ -5,6 +5,8 @@ export const DATABASE = '__nvdb';
 const STORE = '_nvstore';
 /** Milliseconds. Some browsers never answer when they are asked for their database. */
 const PATIENCE = 10_000;
+/** Every tap that opens a page reads something, so a database that was silent gets this until it answers again. */
+const SHORT_PATIENCE = 300;
 
 type Answer<T> = T | Promise<T>;
 /** Values under their keys. */
@@ -22,6 +24,19 @@ export interface KeyValueDriver {
 /** The browser's database; fails when it can't be opened. */
 export async function openDatabase(): Promise<KeyValueDriver> {
   let database = createStore(DATABASE, STORE);
+  let patience = PATIENCE;
+  const inTime = <T>(answer: Promise<T>) =>
+    new Promise<T>((resolve, reject) => {
+      const timer = setTimeout(() => {
+        patience = SHORT_PATIENCE;
+        reject(new Error('The database is silent.'));
+      }, patience);
+      const hear = () => {
+        patience = PATIENCE;
+        clearTimeout(timer);
+      };
+      answer.then(resolve, reject).finally(hear);
+    });
   // A transaction would commit by itself once its replies have arrived. Safari freezes a page that is left, for Back:
   // one left before that would hold the database, and the next page would wait for it for good.
   const ask: UseStore = (mode, use) => {
@@ -60,13 +75,6 @@ export async function openDatabase(): Promise<KeyValueDriver> {
 function isConnectionLost(error: unknown): boolean {
   const lost = ['InvalidStateError', 'UnknownError', 'AbortError'];
   return lost.includes((error as Error | null)?.name ?? '');
-}
-
-function inTime<T>(answer: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The database is silent.')), PATIENCE);
-    answer.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
 }
 
 /** Local storage, under names of our own; fails when the browser refuses it. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { IDBFactory } from 'fake-indexeddb';
+import { IDBDatabase, IDBFactory } from 'fake-indexeddb';
 import { KeyValueStore, StorageUnavailableMessage } from './key-value-store';
 
 const refusing = {
@@ -14,6 +14,7 @@ function openStore(database: object, isLocalStorageOpen = true): KeyValueStore {
     vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
       throw new DOMException('refused', 'SecurityError');
     });
+  TestBed.resetTestingModule();
   return TestBed.inject(KeyValueStore);
 }
 
@@ -51,13 +52,37 @@ describe('KeyValueStore', () => {
     localStorage.setItem('theirs', 'stays');
     await store.set('ours', 1);
     await store.clear();
-    expect(Object.keys(localStorage)).toEqual(['theirs']);
+    expect(Object.keys(localStorage)).toEqual(['theirs', '__nvdb/clear']);
+  });
+
+  it('has nothing left of a user who was signed out while the database was away', async () => {
+    const database = new IDBFactory();
+    await openStore(database).set('User', 'Ann');
+    const instead = openStore(refusing);
+    await instead.clear();
+    await instead.set('User', 'Ben');
+    expect(await openStore(refusing).get('User')).toBe('Ben');
+    expect(await openStore(database).get('User')).toBeUndefined();
   });
 
   it('says when nothing lasts', async () => {
     await expect(openStore(refusing, false).ensureLasting()).rejects.toThrow(
       StorageUnavailableMessage,
     );
+  });
+
+  it('waits once for a database that falls silent, and goes on with what it knows', async () => {
+    const store = openStore(new IDBFactory());
+    await store.set('key', 'value');
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    vi.spyOn(IDBDatabase.prototype, 'transaction').mockReturnValue({
+      objectStore: () => ({ get: () => ({}), transaction: { commit: () => undefined } }),
+    } as unknown as IDBTransaction);
+    for (const wait of [10_000, 300]) {
+      const value = store.get('key');
+      await vi.advanceTimersByTimeAsync(wait);
+      expect(await value).toBe('value');
+    }
   });
 
   it('gives up on a database that never answers', async () => {

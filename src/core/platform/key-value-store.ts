@@ -11,13 +11,13 @@ import {
 /** Message of the failure when nothing can be kept on the device. */
 export const StorageUnavailableMessage = 'No available storage method found.';
 
-/** Under this name local storage has the keys that a clear leaves alone, until all others are gone. */
+/** Under this name local storage has the keys that a clear leaves alone, until all others are gone from the database. */
 const CLEAR_NOTE = `${DATABASE}/clear`;
 
 interface Known {
   readonly value: unknown;
-  /** The device has another value, since this one couldn't be written. */
-  readonly isUnwritten?: boolean;
+  /** The device doesn't have it yet, or couldn't take it: it, and what belongs to it, under these keys. */
+  readonly unwritten?: readonly string[];
 }
 
 /**
@@ -26,7 +26,7 @@ interface Known {
  */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
-  private lasting = true;
+  private place: 'database' | 'local storage' | 'memory' = 'database';
   private readonly driver = this.open();
   /** The driver, once everything is gone that was cleared. */
   private cleared?: Promise<KeyValueDriver>;
@@ -36,7 +36,7 @@ export class KeyValueStore {
   /** Fails with `StorageUnavailableMessage` when values last only until the app ends. */
   async ensureLasting(): Promise<void> {
     await this.driver;
-    if (!this.lasting) throw new Error(StorageUnavailableMessage);
+    if (this.place === 'memory') throw new Error(StorageUnavailableMessage);
   }
 
   /** The value under a key; undefined when there is none. */
@@ -44,7 +44,7 @@ export class KeyValueStore {
     const { known } = this;
     try {
       const value = await (await this.ready()).get(key);
-      if (!known.get(key)?.isUnwritten) known.set(key, { value });
+      if (!known.get(key)?.unwritten) known.set(key, { value });
     } catch {
       // What is known has to do.
     }
@@ -55,9 +55,13 @@ export class KeyValueStore {
     return this.setAll([[key, value]]);
   }
 
-  /** Stores values that belong together. On a full device the last one is never written without the others. */
+  /**
+   * Stores values that belong together. On a full device the last one is never written without the others, also not by
+   * a later call.
+   */
   setAll(entries: Entries): Promise<void> {
-    return this.write(entries, (driver) => driver.set(entries));
+    const whole = [...this.unwrittenWith(entries), ...entries];
+    return this.write(whole, (driver) => driver.set(whole));
   }
 
   remove(key: string): Promise<void> {
@@ -72,37 +76,59 @@ export class KeyValueStore {
     await this.clearAfter(before, staying).catch(() => undefined);
   }
 
+  /** Forgets what was read and written, once another tab has emptied the store. */
+  forget(): void {
+    this.known = new Map();
+  }
+
+  /** What the device lacks of all that belonged to the last values under these keys. */
+  private unwrittenWith(entries: Entries): Entries {
+    const keys = new Set(entries.flatMap(([key]) => this.known.get(key)?.unwritten ?? []));
+    for (const [key] of entries) keys.delete(key);
+    return [...keys].map((key) => [key, this.known.get(key)?.value]);
+  }
+
   private async write(
     entries: Entries,
     change: (driver: KeyValueDriver) => unknown,
   ): Promise<void> {
     const { known } = this;
-    let isUnwritten = false;
+    const unwritten = entries.map(([key]) => key);
+    const news = new Map(entries.map(([key, value]) => [key, { value, unwritten }]));
+    for (const [key, entry] of news) known.set(key, entry);
     try {
       await change(await this.ready());
     } catch (error) {
+      if ((error as Error | null)?.name !== 'DataCloneError') return;
       // No device can store such a value.
-      if ((error as Error | null)?.name === 'DataCloneError') throw error;
-      isUnwritten = true;
+      for (const key of unwritten) known.delete(key);
+      throw error;
     }
-    for (const [key, value] of entries) known.set(key, { value, isUnwritten });
+    for (const [key, entry] of news)
+      if (known.get(key) === entry) known.set(key, { value: entry.value });
   }
 
   private ready(): Promise<KeyValueDriver> {
-    return this.cleared ?? this.clearAfter(this.driver, notedClear());
+    return this.cleared ?? this.clearAfter(this.driver);
   }
 
-  /** Removes everything but the values under these keys, or nothing without keys. After a failure the next call tries again. */
+  /**
+   * Removes everything but the values under these keys; without keys it finishes an earlier clear. After a failure the
+   * next call tries again.
+   */
   private clearAfter(
     before: Promise<unknown>,
-    staying: readonly string[] | undefined,
+    keysThatStay?: readonly string[],
   ): Promise<KeyValueDriver> {
     const cleared = Promise.allSettled([before]).then(async () => {
       const driver = await this.driver;
+      // While another place has to do for the database, the note waits for it: the last user may still be in there.
+      const isDatabase = this.place === 'database';
+      const staying = keysThatStay ?? (isDatabase ? notedClear() : undefined);
       if (!staying) return driver;
       const keys = await driver.keys();
       await driver.remove(keys.filter((key) => !staying.includes(key)));
-      quietly(() => localStorage.removeItem(CLEAR_NOTE));
+      if (isDatabase) quietly(() => localStorage.removeItem(CLEAR_NOTE));
       return driver;
     });
     cleared.catch(() => {
@@ -118,9 +144,11 @@ export class KeyValueStore {
       // No database: the next place is tried.
     }
     try {
-      return openLocalStorage();
+      const driver = openLocalStorage();
+      this.place = 'local storage';
+      return driver;
     } catch {
-      this.lasting = false;
+      this.place = 'memory';
       return openMemory();
     }
   }

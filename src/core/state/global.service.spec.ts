@@ -93,6 +93,8 @@ describe('GlobalService', () => {
     const TimeRange = [{ Value: '1', Text: 'Long' }];
     globals.setAppLocaleCRMSettings({ TimeRange }, Settings('now'));
     expect(await globals.dbget(Stored.TimeRange)).toEqual(TimeRange);
+    globals.setAppLocaleCRMSettings({ AgeingLeadLimit: 7 }, Settings('later'));
+    await settled();
 
     TestBed.resetTestingModule();
     expect(await TestBed.inject(GlobalService).dbget(Stored.lastDateSync)).toBe('before');
