@@ -1,8 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
-import { merge } from 'rxjs';
+import { concatMap, filter, fromEvent, merge, startWith } from 'rxjs';
 import { delay } from '#core/functions/promises';
 import { AppLife } from '#core/platform/app-life';
-import { type SessionMarks, SharedSession } from '#core/platform/shared-session';
+import { SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 import { UserChanges } from '#domain/session/user-changes';
@@ -26,34 +26,44 @@ export class SessionFollower {
 
   /** Called once, at start. */
   followOtherTabs(): void {
-    const { defaultView: window } = this.document;
-    window?.addEventListener('pagehide', ({ persisted }) => {
-      if (persisted) this.show(false);
-    });
-    window?.addEventListener('pageshow', ({ persisted }) => {
-      if (persisted) void this.follow();
-    });
-    merge(this.shared.changes, this.appLife.resumed).subscribe(() => void this.follow());
+    this.pageMoves('pagehide').subscribe(() => this.show(false));
+    merge(this.shared.changes, this.appLife.resumed, this.pageMoves('pageshow'))
+      .pipe(
+        startWith(undefined), // something may have happened while the app started
+        // One after the other: the next may not show the page while the last still leads away from it.
+        concatMap(() => this.follow()),
+      )
+      .subscribe();
+  }
+
+  /** The browser takes the page into its memory, or shows it from there. */
+  private pageMoves(event: 'pagehide' | 'pageshow') {
+    return fromEvent<PageTransitionEvent>(this.document.defaultView!, event).pipe(
+      filter(({ persisted }) => persisted),
+    );
   }
 
   private async follow(): Promise<void> {
-    const marks = this.shared.latest();
     if (this.shared.stands()) {
       this.show(true);
-      return this.takeNewToken(marks);
+      void this.takeNewToken();
+      return;
     }
     this.show(false);
     // A hidden tab waits until it is looked at: by then the others have done with the store.
-    if (!this.appLife.inFront()) return;
+    if (this.document.visibilityState === 'hidden') return;
+    const marks = this.shared.latest();
     if (await this.hasNextUser()) return this.document.location.reload();
     this.shared.join(marks);
+    this.globals.forgetStored();
     if (this.globals.User) await this.wayOut.followOtherTab();
     this.show(true);
   }
 
   /** Each new password ends the old token. */
-  private async takeNewToken(marks: SessionMarks): Promise<void> {
+  private async takeNewToken(): Promise<void> {
     if (this.shared.isUpToDate()) return;
+    const marks = this.shared.latest();
     const user = await this.globals.dbget(Stored.User);
     if (!this.shared.stands()) return; // this may be the next user
     this.shared.join(marks);

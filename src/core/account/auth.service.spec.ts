@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { TwoFactorMode } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
 import { Chat } from '#core/platform/chat';
+import { SharedSession } from '#core/platform/shared-session';
 import { CacheService, FilterCacheKey } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
@@ -54,6 +55,13 @@ describe('AuthService', () => {
     expect(TestBed.inject(CacheService).get(FilterCacheKey.AGENT_FILTER)).toBeUndefined();
     const farewell = service.expectOne((it) => it.url.endsWith('UnRegisterFirebaseToken'));
     expect(farewell.request.body).toEqual({ token: 'push' });
+  });
+
+  it('clears no store in which another tab has signed the next user in', async () => {
+    TestBed.runInInjectionContext(() => new SharedSession()).take();
+    await auth.logout();
+    expect(globals.User).toBeUndefined();
+    expect(await globals.dbget(Stored.authToken)).toBe('token');
   });
 
   it('leaves push messages alone when the agent portal signed the user in', async () => {

@@ -152,6 +152,8 @@ export class AuthService {
   /** Forgets the user here and in the store, and tells the other tabs. */
   async forgetUser(): Promise<void> {
     this.clearUserData();
+    // Another tab may have signed the next user in.
+    if (!this.shared.stands()) return;
     await this.globals.dbClearNotAll();
     this.shared.tell();
   }

@@ -22,9 +22,10 @@ export class SharedSession {
     map(() => undefined),
   );
 
-  /** Whether the session that this tab takes part in goes on. */
+  /** Whether the session that this tab takes part in goes on. A browser that clears local storage doesn't end it. */
   stands(): boolean {
-    return this.latest().session === this.own.session;
+    const { session } = this.latest();
+    return session === null || session === this.own.session;
   }
 
   /** Whether this tab knows the stored user as well. */

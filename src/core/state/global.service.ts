@@ -113,6 +113,10 @@ export class GlobalService extends LeadLookups {
   dbclear(): Promise<void> {
     return this.store.clear();
   }
+  /** Forgets what the store had before another tab emptied it. */
+  forgetStored(): void {
+    this.store.forget();
+  }
   /** Removes everything but what a sign-out keeps. This ends the session for all tabs. */
   async dbClearNotAll(): Promise<true> {
     this.shared.take();
