@@ -18,16 +18,10 @@ export class UserChanges {
   /** For good, and in other tabs too. */
   async keep(changes: Partial<UserRecord>): Promise<void> {
     this.hold(changes);
-    const { User } = this.globals;
-    if (User) await this.globals.saveToDB(Stored.User, withoutRole(User));
+    // Another tab may have changed something else, such as the language.
+    const stored = await this.globals.dbget(Stored.User);
+    if (stored && this.globals.User)
+      await this.globals.saveToDB(Stored.User, { ...stored, ...changes });
     this.shared.tell();
   }
-}
-
-/** The user as the store keeps it: the role is worked out anew for each session. */
-export function withoutRole(user: UserRecord): UserRecord {
-  const record = { ...user };
-  delete record.Role;
-  delete record.IsManager;
-  return record;
 }

@@ -21,7 +21,6 @@ import {
   isAccepted,
   refusalOf,
 } from '#domain/session/sign-in-reply';
-import { withoutRole } from '#domain/session/user-changes';
 
 /** Moves the signed-in user to another organisation. */
 @Injectable({ providedIn: 'root' })
@@ -88,5 +87,8 @@ export class OrganisationChange {
 
 /** The user as a member of another organisation, in which the role isn't known yet. */
 function memberOf({ Key, Value }: OrgOption, user: UserRecord, token: string): UserRecord {
-  return { ...withoutRole(user), Password: token, OrgName: Key, OrgDisplayName: Value };
+  const member = { ...user, Password: token, OrgName: Key, OrgDisplayName: Value };
+  delete member.Role;
+  delete member.IsManager;
+  return member;
 }
