@@ -19,22 +19,19 @@ export class SessionSetUp {
 
   /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
-    const { globals } = this;
-    const writes: Promise<void>[] = [];
-    // First of all, so that no start of the app finds a token without the code that is owed.
-    if (owesSecondFactor(reply.Code)) {
-      writes.push(globals.set2FAOTPStatus(false), globals.setLoginCode(reply.Code));
-      // What the frame reads for the last user it would now read for one who isn't in yet.
-      this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
-    } else writes.push(globals.clearLoginCode());
-    writes.push(
-      globals.dbset(Stored.User, user),
-      globals.dbset(Stored.authToken, reply.Token),
-      globals.dbset(Stored.orgSettings, reply.Setting),
-      globals.setTwoFactorConfig(reply.TwoFactorConfig),
-      globals.dbset(Stored.Custom, reply.Custom),
+    const isOwing = owesSecondFactor(reply.Code);
+    // What the frame reads for the last user it would now read for one who isn't in yet.
+    if (isOwing) this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
+    // All at once: no start of the app may find a token without the code that is owed.
+    await this.globals.dbsetAll(
+      [Stored.loginCode, isOwing ? reply.Code : undefined],
+      [Stored.secondFactorGiven, isOwing ? false : undefined],
+      [Stored.User, user],
+      [Stored.authToken, reply.Token],
+      [Stored.orgSettings, reply.Setting],
+      [Stored.twoFactorConfig, reply.TwoFactorConfig],
+      [Stored.Custom, reply.Custom],
     );
-    await Promise.all(writes);
   }
 
   /** Tells the rest of the app, and the other tabs, that a user is there who owes nothing. */

@@ -53,7 +53,7 @@ export class Entrance {
   async goOn(arrival: Arrival): Promise<boolean> {
     const session = this.session.current;
     const { owesSecondFactor, loginCode } = this.globals;
-    if (owesSecondFactor && !(await this.factor.ask(loginCode).catch(() => false))) {
+    if (owesSecondFactor && !(await this.factor.ask(loginCode))) {
       // Who gave up is out already.
       if (this.session.isCurrent(session)) await this.turnBack();
       return false;
