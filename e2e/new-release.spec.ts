@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { press } from './forms';
 import { openFiles, viewer } from './media';
 import { alertOf, answer, button, NO_REPLY } from './screen';
-import { ANN, BEN } from './session';
+import { ANN, BEN, sendSignIn } from './session';
 
 const reload = (page: Page) => alertOf(page).getByRole('button', { name: 'Reload' });
 
@@ -29,7 +29,7 @@ async function release(page: Page, text: string, answer = ANSWERS['404']!): Prom
 }
 
 test.beforeEach(({ expectedErrors }) => {
-  expectedErrors.push(NO_REPLY, /dynamically imported module|MIME type/);
+  expectedErrors.push(NO_REPLY, /dynamically imported module|MIME type|NG0750/);
 });
 
 // Files may still be on their way when a test ends.
@@ -81,6 +81,13 @@ test.describe('the offer after a new release', () => {
     await press(page.locator('app-add-menu'), 'Note');
     await expect(reload(page)).toBeVisible();
   });
+});
+
+test('who signs in to one of several organisations is offered to reload', async ({ page }) => {
+  await release(page, 'lbl_OrganizationName');
+  await page.goto('/login');
+  await sendSignIn(page, ANN);
+  await expect(reload(page)).toBeVisible();
 });
 
 test.describe('without a network', () => {

@@ -6,12 +6,16 @@ import { TranslationService } from '#core/translation/translation.service';
 import { NotificationService } from './notification.service';
 import { OpenForms } from './open-forms';
 
-/** What Chrome, Firefox and Safari say when a file of the app is gone, and Safari when it gets a page in its place. */
-const MISSING_FILE = /dynamically imported module|Importing a module script|JavaScript MIME type/;
+/**
+ * What Chrome, Firefox and Safari say when a file of the app is gone, Safari when it gets a page in its place, and
+ * Angular when the file belongs to a `@defer` block.
+ */
+const MISSING_FILE =
+  /dynamically imported module|Importing a module script|JavaScript MIME type|^NG0750/;
 
 /** Whether a failure means that a file of the app couldn't be loaded. */
 export function isMissingFile(error: unknown): boolean {
-  return error instanceof TypeError && MISSING_FILE.test(error.message);
+  return error instanceof Error && MISSING_FILE.test(error.message);
 }
 
 /** A new release takes the files of the former one off the server. An app that runs finds none of them any more. */
