@@ -83,11 +83,17 @@ test.describe('the offer after a new release', () => {
   });
 });
 
-test('who signs in to one of several organisations is offered to reload', async ({ page }) => {
-  await release(page, 'lbl_OrganizationName');
-  await page.goto('/login');
-  await sendSignIn(page, ANN);
-  await expect(reload(page)).toBeVisible();
+test.describe('an open sign-in page offers to reload', { tag: '@phone' }, () => {
+  for (const [what, text, user] of [
+    ['the choice of an organisation', 'lbl_OrganizationName', ANN],
+    ['the second factor', 'lbl_2FASetupRequired', 'dee@safe.test'],
+  ] as const)
+    test(`when the file of ${what} is gone`, async ({ page }) => {
+      await release(page, text);
+      await page.goto('/login');
+      await sendSignIn(page, user);
+      await expect(reload(page)).toBeVisible();
+    });
 });
 
 test.describe('without a network', () => {
