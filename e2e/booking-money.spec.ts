@@ -75,6 +75,10 @@ test(
     await page.goto(`/booking-detail-view/${idOf('booking', 4)}`);
     await button(page, 'Edit').click();
     await button(page, 'Remove Deposit 1').click();
+    // The next one has moved up under the finger when the second half of a double tap comes.
+    await expect(button(page, /^Remove Deposit/)).toHaveCount(2);
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
     await button(page, 'Add Deposit').click();
     await deposit(page, 3).getByLabel('Amount').fill('100000');
     const upload = (number: number) =>

@@ -40,6 +40,7 @@ test('a phone catches up when its network is back, and a short loss costs nothin
   await expect(alert).toContainText('Please check your internet connection.');
   await alert.getByRole('button', { name: 'OK' }).click();
   await expect.poll(() => phone.askedFor('App', 'exitApp')).toHaveLength(1);
+  await expect(alert).toHaveCount(0);
   expect(phone.askedFor('SplashScreen', 'hide')).toHaveLength(1);
   expect(phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(0);
 

@@ -142,6 +142,21 @@ for (const { name, element, open, box: label, question, isModal } of forms)
     await expect(alertOf(page)).toHaveCount(0);
   });
 
+test('a form asks nothing when the user only looked at it', async ({ page }) => {
+  for (const { element, open } of forms.filter(({ isModal }) => !isModal)) {
+    await open(page);
+    const form = page.locator(element);
+    await form.getByRole('textbox').first().waitFor();
+    for (const text of await form.getByRole('textbox').all()) await text.focus();
+    if (element === 'app-email') {
+      await button(page, 'Select files').click();
+      await button(page, 'Save').click();
+    }
+    await cross(form).click();
+    await expect(form).toHaveCount(0);
+  }
+});
+
 test(
   'a form that lies beneath another page is asked about when it would go with that',
   { tag: '@desktop' },

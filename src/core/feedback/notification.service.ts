@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton, AlertOptions } from '@ionic/angular';
 import { GenericErrorMessage } from '#core/constants/response-code';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { Id } from '#core/models/id';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import { PageNavigator } from '#core/navigation/page-navigator';
@@ -109,15 +110,16 @@ export class NotificationService {
     return this.showAlert({ header, message, buttons: [this.okButton(onOk)] });
   }
 
-  /** Tells that the network is gone, until it is back. */
-  async showNoInternetError(onOk?: AlertHandler): Promise<void> {
+  /** Tells that the network is gone, until it is back. At a start both the app and its first page do. */
+  readonly showNoInternetError = oneAtATime(async (onOk?: AlertHandler) => {
     const alert = await this.openAlert({
       header: 'Network disconnected',
       message: 'Please check your internet connection.',
       buttons: [this.okButton(onOk)],
     });
     void this.network.untilOnline().then(() => alert.dismiss());
-  }
+    await alert.onDidDismiss();
+  });
 
   /** Asks, and resolves with whether the user agreed. To close the alert in any other way is a no. */
   confirm({ header, ok, cancel, ...question }: Question): Promise<boolean> {

@@ -20,13 +20,13 @@ export class OpenOverlays {
   /** Lowest first. */
   all(): Overlay[] {
     const overlays = Array.from(this.document.querySelectorAll<Overlay>(PRESENTED));
-    return overlays.sort((a, b) => Number(a.style.zIndex) - Number(b.style.zIndex));
+    return overlays.sort((a, b) => levelOf(a) - levelOf(b));
   }
 
   /** Closes what was opened over this one and makes no sense without it. */
-  closeAbove(overlay: Element): void {
-    const open = this.all();
-    const above = open.slice(open.findIndex((one) => one === overlay) + 1);
+  closeAbove(overlay: HTMLElement): void {
+    // Not by its place in `all`, which lacks it while it still opens.
+    const above = this.all().filter((one) => levelOf(one) > levelOf(overlay));
     for (const one of above.filter(belongsToPage)) void one.dismiss(undefined, 'backdrop');
   }
 
@@ -71,4 +71,9 @@ export function belongsToPage(overlay: Overlay): boolean {
 
 export function isAlert({ localName }: Overlay): boolean {
   return localName === 'ion-alert';
+}
+
+/** Ionic stacks overlays in the order in which they were made. */
+function levelOf({ style }: HTMLElement): number {
+  return Number(style.zIndex);
 }

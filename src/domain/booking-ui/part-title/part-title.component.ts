@@ -47,13 +47,18 @@ export class AddButtonComponent {
   readonly text = input.required<string>();
 }
 
-/** Removes a part from the form; stands in that part's title. */
+/** Removes a part from the form; stands in that part's title. The second half of a double tap would hit the next part. */
 @Component({
   selector: 'app-remove-button',
   imports: [TranslatePipe],
   template: `
     @let text = 'btn_Remove' | translate;
-    <button type="button" class="nv-more" [attr.aria-label]="text + ' ' + name()">
+    <button
+      type="button"
+      class="nv-more"
+      [attr.aria-label]="text + ' ' + name()"
+      (click)="$event.detail > 1 && $event.stopPropagation()"
+    >
       <i class="owicon-trash" aria-hidden="true"></i>{{ text }}
     </button>
   `,

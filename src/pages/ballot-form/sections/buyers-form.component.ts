@@ -75,9 +75,8 @@ export class BuyersFormComponent {
     },
   );
 
-  /** Not by the second half of a double tap: "Edit" stood in the same place a moment before. */
-  protected async remove(buyer: BuyerBlock, name: string, click: MouseEvent): Promise<void> {
-    if (click.detail > 1) return;
+  /** Removes a buyer; with what the user entered only once they agree. */
+  protected async remove(buyer: BuyerBlock, name: string): Promise<void> {
     if (!buyer.block.isChanged || (await this.mayClear(name))) this.draft().removeBuyer(buyer);
   }
 

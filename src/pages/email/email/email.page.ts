@@ -71,7 +71,7 @@ export class EmailPage {
     projectOfEmail(this.state, this.projects.selectedProject),
     this.state.files,
   );
-  private readonly firstFiles = this.attachments.selectedAttachments();
+  private readonly firstFiles = this.fileIds();
 
   /** The page stays in reach for a moment after the e-mail has gone. */
   private isSent = false;
@@ -103,8 +103,13 @@ export class EmailPage {
     return (
       this.message() !== (this.state.body ?? '') ||
       !!this.recipients()?.isChanged ||
-      this.attachments.selectedAttachments() !== this.firstFiles
+      this.fileIds() !== this.firstFiles
     );
+  }
+
+  private fileIds(): string {
+    const ids = this.attachments.selectedAttachments().map(({ Id }) => String(Id));
+    return ids.sort().join();
   }
 
   private post(): Promise<ServiceResponse> {

@@ -88,8 +88,7 @@ export class BookingDetailPage implements OnInit {
   readonly data = input<PassedBallot>();
   readonly onDocumentChange = input<(slot: DocumentSlot) => void>();
 
-  /** The route's guard asks it before the page is left. */
-  readonly exit = inject(FormExit);
+  protected readonly exit = inject(FormExit);
   protected readonly booking = inject(OpenBooking);
   protected readonly loader = inject(FormLoader);
   protected readonly countdown = inject(HoldCountdown);

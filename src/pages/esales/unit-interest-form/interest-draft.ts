@@ -24,7 +24,6 @@ import {
   UnitSlots,
   USUAL_LIMIT,
 } from '#domain/units/unit-slots/unit-slots';
-
 import { isWhole } from './interest-checks';
 
 /** What the form is made from. */
@@ -75,6 +74,11 @@ export class InterestDraft {
     this.salesRep.set(UnitInterest.AgentId ?? '');
   }
 
+  /** Another person is another buyer, in fields of their own. */
+  get buyer(): Buyer {
+    return this.current();
+  }
+
   /** Whether closing the form could lose anything. */
   get isChanged(): boolean {
     return (
@@ -84,16 +88,6 @@ export class InterestDraft {
       this.extras.edited() ||
       this.units.changed()
     );
-  }
-
-  chooseSalesRep(id: Id): void {
-    this.salesRep.set(id);
-    this.hasOtherChoice = true;
-  }
-
-  /** Another person is another buyer, in fields of their own. */
-  get buyer(): Buyer {
-    return this.current();
   }
 
   /** Tells who the buyer is: it changes with the lead, the name and the phone. */
@@ -112,6 +106,11 @@ export class InterestDraft {
   /** Whether the interest was stored for this lead. */
   isStoredBuyer(id: Id): boolean {
     return sameId(id, this.source.UnitInterest?.BuyerData?.['Id'] as Id | undefined);
+  }
+
+  chooseSalesRep(id: Id): void {
+    this.salesRep.set(id);
+    this.hasOtherChoice = true;
   }
 
   /** Makes a lead the buyer. Nothing of the earlier one is left, nor their cheque number. */
