@@ -99,6 +99,31 @@ test('filters and searches the requests', { tag: '@phone' }, async ({ page, cont
   await expect(cards(page)).toHaveCount(5);
 });
 
+test('a search that hangs or fails takes neither the way back nor the last results', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
+  const search = page.locator('app-approval-search');
+  await page.goto('/approval');
+  await button(page, 'Search by unit name').click();
+  await page.getByRole('searchbox').fill('19-0');
+  await expect(search.getByText('Showing 1 result(s)')).toBeVisible();
+  await control.next('getbookingapprovalrequests', { fail: 500 });
+  await page.getByRole('searchbox').fill('17-0');
+  await answer(page, 'The requests could not be loaded.');
+  await expect(button(page, 'Reload')).toBeVisible();
+
+  await control.next('GetBookingDetails', { hold: true });
+  await button(page, '#19-03').click();
+  await expect(page.locator('.custom-loading')).toBeVisible();
+  await search.getByRole('button', { name: 'Back' }).click();
+  await replyLate(page, control, 'GetBookingDetails');
+  await expect(page).toHaveURL('/approval');
+  await expect(alertOf(page)).toBeHidden();
+});
+
 test('pages through the transactions, tab by tab', async ({ page, control, expectedErrors }) => {
   expectedErrors.push(NO_REPLY);
   const toEnd = () => page.locator('app-more-cards').scrollIntoViewIfNeeded();

@@ -177,7 +177,10 @@ test.describe('the head of sales', () => {
       await control.next('GetTopAgentSales', { fail: 500 });
       await press(allProjects(page), /Harbour One/);
       await press(oneProject(page).locator('app-sales-chart'), 'Reload');
-      await press(oneProject(page).getByRole('region', { name: /^By agents/ }), 'Reload');
+      const agents = oneProject(page).getByRole('region', { name: /^By agents/ });
+      await control.next('GetTopAgentSales', { delay: 1000 });
+      await press(agents, 'Reload');
+      await expect(agents.locator('[aria-busy=true]')).toBeVisible();
       await expect(oneProject(page).locator('canvas')).toBeVisible();
       await expect(oneProject(page).locator('app-nv-team-progress h2')).toHaveText([
         'By block',
@@ -185,7 +188,7 @@ test.describe('the head of sales', () => {
       ]);
 
       // A ranking keeps its rows when the other measure has none.
-      await press(oneProject(page).getByRole('region', { name: /^By agents/ }), 'View all');
+      await press(agents, 'View all');
       const ranking = page.locator('app-sales-project-detail');
       await expect(ranking.locator('h3')).toHaveText(['Internal Agents', 'External Agencies']);
       await control.next('GetTopAgentSales', { reply: { Code: '2' } });

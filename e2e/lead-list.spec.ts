@@ -132,8 +132,11 @@ test.describe('a manager', () => {
     await expect(leadCards(page)).toHaveCount(120);
 
     await end.hover();
-    for (let turn = 0; turn < 5; turn++) await page.mouse.wheel(0, 100);
+    // All at once: on a busy machine they would come too far apart for one stroke.
+    await Promise.all(Array.from({ length: 5 }, () => page.mouse.wheel(0, 100)));
     await expect(leadCards(page)).toHaveCount(170);
+    // As after a click on plain text.
+    await page.evaluate(() => (document.activeElement as HTMLElement).blur());
     if (isWide(page)) await page.keyboard.press('End');
     else await swipe(page, end, { y: -100 });
     await expect(leadCards(page)).toHaveCount(220);

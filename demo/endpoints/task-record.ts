@@ -1,4 +1,11 @@
-import { clockTime, dayAndTime, daysFromToday, isoTime, longDay } from '../records/calendar';
+import {
+  clockTime,
+  dayAndTime,
+  daysFromToday,
+  isoTime,
+  longDay,
+  withoutYear,
+} from '../records/calendar';
 import { type Activity, type Lead, type StageMove, type Task, TaskType } from '../records/lead';
 import type { Person } from '../records/people';
 
@@ -20,7 +27,7 @@ export function typeOf(Type: number) {
 /** How a day such as "5 Mar 2026" is spoken of, so many days from today. */
 function dueLabel(days: number, day: string): [state: number, label: string] {
   // The user's calendar may be a day off the organisation's, so no label names a date that could be their today.
-  if (days < 0) return [-1, `Overdue since ${days === -1 ? 'yesterday' : day.slice(0, -5)}`];
+  if (days < 0) return [-1, `Overdue since ${days === -1 ? 'yesterday' : withoutYear(day)}`];
   if (days === 0) return [1, 'Today'];
   return days === 1 ? [2, 'Tomorrow'] : [3, ''];
 }

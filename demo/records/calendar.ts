@@ -44,6 +44,9 @@ export const clockTime = (time: number): string => dayAndTime(time).split(', ')[
 /** "5 Mar 2026" */
 export const longDay = (time: number): string => `${local(time).getUTCDate()} ${monthOf(time)}`;
 
+/** "5 Mar" of "5 Mar 2026" */
+export const withoutYear = (text: string): string => text.slice(0, -5);
+
 /** The moment of a day written "5 Mar 2026" and a time written "22:30"; NaN for any other form. */
 export function momentOf(day: string, time = '00:00'): number {
   const [, date, month = '', year] = /^([1-9]\d?) (\w{3}) (\d{4})$/.exec(day) ?? [];

@@ -1,4 +1,12 @@
-import { isoDay, longDay, moment, monthOf, periodStart, quarterOf } from '../../records/calendar';
+import {
+  isoDay,
+  longDay,
+  moment,
+  monthOf,
+  periodStart,
+  quarterOf,
+  withoutYear,
+} from '../../records/calendar';
 
 export const DAY = 24 * 3_600_000;
 
@@ -23,8 +31,6 @@ export interface Period {
 type Words = Pick<Period, 'versus' | 'unit' | 'labelOf'>;
 
 const weekday = (time: number) => new Date(isoDay(time)).toUTCString().slice(0, 3);
-/** "5 Mar" of "5 Mar 2026" */
-export const withoutYear = (text: string) => text.slice(0, -5);
 
 const LIFETIME: Words = { versus: '', unit: 'quarter', labelOf: quarterOf };
 const WORDS: Record<string, Words> = {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { ActivationEnd, provideRouter, Router } from '@angular/router';
 import type { LoadingEvent } from '#core/models/loading-event';
 import { LoadingService } from './loading.service';
 
@@ -67,6 +67,17 @@ describe('LoadingService', () => {
     await vi.advanceTimersByTimeAsync(50);
     const calling = { loading: true, type: 2, extras };
     expect(events).toEqual([calling, calling]);
+  });
+
+  it('never shows over a new page that has its content at once', async () => {
+    const router = TestBed.inject(Router);
+    let loaded = () => {};
+    router.events.subscribe((event) => {
+      if (event instanceof ActivationEnd) loaded = loading.hold();
+    });
+    await router.navigateByUrl('/contacts');
+    loaded();
+    expect(await settled()).not.toContain('1 true');
   });
 
   it('hides the loader and leaves the call panel up', async () => {

@@ -34,10 +34,11 @@ export class LoadingService {
   readonly canCancel = computed(() => this.cancellableRequests() > 0);
 
   constructor() {
-    // A page that is left takes its loader along, and one that still reads has it again on return.
-    this.router.events
-      .pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(() => this.tell(LoadingType.General));
+    // A page that is left takes its loader along at once, and one that still reads has it again on return.
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      if (this.isLoaderUp()) void this.announce(LoadingType.General);
+      else this.tell(LoadingType.General);
+    });
   }
 
   /** The loader or the call panel is up. */

@@ -73,14 +73,17 @@ describe('NotificationService', () => {
 
   it.each([
     { answer: 'OK', agrees: true },
+    { answer: 'Later', agrees: false },
     { answer: 'another way', agrees: false },
   ])('takes $answer as the answer $agrees to a question', async ({ answer, agrees }) => {
     const answered = notifications.confirm({ message: 'Sure?', cancel: 'Later' });
     await new Promise((resolve) => setTimeout(resolve)); // the alert is up
-    const [later, ok] = shown[0]!.buttons as AlertButton[];
-    expect([later?.text, later?.role, ok?.text]).toEqual(['Later', 'cancel', 'OK']);
-    if (answer === 'OK') void ok!.handler!(undefined);
-    close();
+    const buttons = shown[0]!.buttons as AlertButton[];
+    expect(buttons).toMatchObject([{ text: 'Later', role: 'cancel' }, { text: 'OK' }]);
+    const tapped = buttons.find(({ text }) => text === answer);
+    // A tap counts at once, not only when the alert has faded.
+    if (tapped) void tapped.handler!(undefined);
+    else close();
     expect(await answered).toBe(agrees);
   });
 });

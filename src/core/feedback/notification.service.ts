@@ -125,7 +125,7 @@ export class NotificationService {
   confirm({ header, ok, cancel, ...question }: Question): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const agree = button(ok ?? this.okText, () => resolve(true));
-      const refuse = button(cancel ?? this.cancelText, undefined, 'cancel');
+      const refuse = button(cancel ?? this.cancelText, () => resolve(false), 'cancel');
       this.showAlert(
         {
           ...question,

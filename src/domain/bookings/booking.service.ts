@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
 import { LoadingService } from '#core/feedback/loading.service';
 import { HttpService } from '#core/http/http.service';
@@ -42,16 +42,23 @@ export class BookingService {
   private readonly modals = inject(Modals);
   private readonly viewer = inject(BookingViewer);
 
-  /** Looks up, under the loader, on which page a unit or booking opens, and what that page starts from. It never rejects. */
+  /**
+   * Looks up, under the loader, on which page a unit or booking opens, and what that page starts from. It never rejects.
+   * @param reader a page that only reads, so that the user can leave it meanwhile
+   */
   async retrieveBookingDetailsRoute(
     UnitId?: Id | null,
     BookingId?: Id | null,
     BallotId?: Id | null,
+    reader?: DestroyRef,
   ): Promise<BookingRouteResult> {
     // A unit usually leads to the form, whose code can come meanwhile.
     if (UnitId) void this.modals.prefetch('bookingForm');
     const request = this.getBookingDetail({ UnitId, BookingId, BallotId });
-    return bookingRoute(await this.loading.during(request).catch(() => undefined), BookingId);
+    const reply = reader
+      ? this.loading.whileReading(request, reader)
+      : this.loading.during(request);
+    return bookingRoute(await reply.catch(() => undefined), BookingId);
   }
   /** A unit with its booking, if it has one. */
   getBookingDetail(body: {

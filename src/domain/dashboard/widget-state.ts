@@ -29,6 +29,8 @@ export class WidgetState<Data, Reply = unknown> {
   /** None while it loads, and after a failure. */
   readonly data = computed(() => (this.error() ? undefined : this.reply.value()));
   readonly error = computed(() => this.reply.failed());
+  /** Like `error`, but also while the user waits for the next try. */
+  readonly lastFailed = computed(() => this.reply.lastFailed());
   readonly loading = computed(() => ['idle', 'loading'].includes(this.reply.status()));
 
   constructor({ wait, request, read, onLoaded }: WidgetSource<Reply, Data>) {
@@ -45,7 +47,7 @@ export class WidgetState<Data, Reply = unknown> {
 
   /** Loads the widget anew. */
   run(): void {
-    this.clear();
+    if (!this.error()) this.clear(); // a failure has left nothing to clear
     void this.reply.run();
   }
 

@@ -29,8 +29,11 @@ export function strokesDown(area: Element): Observable<Event> {
   );
   const turns = on<WheelEvent>('wheel').pipe(filter(({ deltaY }) => deltaY > 0));
   const wheel = turns.pipe(throttle(() => turns.pipe(startWith(undefined), debounceTime(REST))));
-  const keys = on<KeyboardEvent>('keydown').pipe(
+  // After a click on plain text nothing has the focus, and the browser scrolls what was clicked.
+  const { body } = area.ownerDocument;
+  const keys = fromEvent<KeyboardEvent>(body, 'keydown').pipe(
     filter(({ key, repeat }) => !repeat && KEYS.includes(key)),
+    filter(({ target }) => target === body || area.contains(target as Node)),
   );
   return merge(touches, wheel, keys);
 }

@@ -34,7 +34,7 @@ export class BookingOpener {
   }
 
   private readonly lookUp = oneAtATime(async (unitId: Id | null, id?: Id | null) => {
-    const result = await this.bookings.retrieveBookingDetailsRoute(unitId, id);
+    const result = await this.bookings.retrieveBookingDetailsRoute(unitId, id, null, this.page);
     const { found, routing } = result;
     const [route, bookingId] = routing;
     if (this.page.destroyed) return;

@@ -72,13 +72,15 @@ export class NvBookingBuyerSearchComponent {
   readonly data = input.required<BuyerSearchParams>();
   readonly closeModal = modalCloser<{ buyerItem: BuyerSearchItem | null }>();
 
-  protected readonly searchbar = viewChild.required(IonSearchbar);
+  private readonly searchbar = viewChild.required(IonSearchbar);
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly isOn = isOn;
   protected readonly title = computed(() =>
     this.data().searchByBallotOnly ? 'lbl_SelectBallot' : 'lbl_SelectLead',
   );
+  /** What was searched for last. The search bar may hold a shorter text by now. */
+  protected keyword = '';
   protected readonly matches = load((keyword: string) => this.findMatches(keyword));
 
   private readonly checkAndChoose = send(
@@ -111,7 +113,9 @@ export class NvBookingBuyerSearchComponent {
 
   /** A shorter text leaves the last matches on screen. */
   protected searchBuyers(text: string): void {
-    if (text.length >= SHORTEST_KEYWORD) void this.matches.run(text);
+    if (text.length < SHORTEST_KEYWORD) return;
+    this.keyword = text;
+    void this.matches.run(text);
   }
 
   protected onBuyerSelect(buyerItem: BuyerSearchItem): void {

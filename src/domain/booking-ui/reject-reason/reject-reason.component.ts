@@ -36,9 +36,10 @@ export interface RejectReasonResult {
     <ion-header>
       <ion-toolbar>
         <app-close-button slot="start" (click)="dismiss('close')" />
-        <ion-title
-          >{{ title() }} <small>{{ about() }}</small></ion-title
-        >
+        <ion-title>
+          {{ title() }}
+          <small>{{ about() }}</small>
+        </ion-title>
       </ion-toolbar>
     </ion-header>
     <ion-content>

@@ -37,12 +37,14 @@ export class NvUnitInterestSearchComponent {
   private readonly units = inject(UnitService);
   private readonly texts = inject(OrganisationTexts);
   private readonly translation = inject(TranslationService);
-  protected readonly searchbar = viewChild.required(IonSearchbar);
+  private readonly searchbar = viewChild.required(IonSearchbar);
 
   readonly data = input.required<UnitSearchModalData>();
   /** Closes with the picked unit, or with null. */
   readonly closeModal = modalCloser<{ unitItem: AvailableUnitItem | null }>();
 
+  /** What was searched for last. The search bar may hold a shorter text by now. */
+  protected searchText = '';
   /** None before the first search. */
   private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);
   protected readonly request = load((text: string) => this.fetch(text), {
@@ -67,7 +69,9 @@ export class NvUnitInterestSearchComponent {
   }
 
   protected search(text: string): void {
-    if (text.length >= SHORTEST_SEARCH) void this.request.run(text);
+    if (text.length < SHORTEST_SEARCH) return;
+    this.searchText = text;
+    void this.request.run(text);
   }
 
   protected pick(unitItem: AvailableUnitItem | null): void {

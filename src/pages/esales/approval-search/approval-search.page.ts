@@ -41,13 +41,13 @@ import { SearchHeaderComponent } from '#shared/page/search-header.component';
           [noun]="'lbl_Result_S' | translate"
           [isSearching]="found.isLoading()"
         />
-        <app-approval-cards
-          [pager]="pager"
-          [page]="page"
-          (action)="answers.give($event)"
-          (detail)="answers.isAnswering || opener.edit($event)"
-        />
       }
+      <app-approval-cards
+        [pager]="pager"
+        [page]="page"
+        (action)="answers.give($event)"
+        (detail)="answers.isAnswering || opener.edit($event)"
+      />
     </ion-content>
   `,
   styles: 'ion-content { --padding-bottom: var(--nv-7); }',

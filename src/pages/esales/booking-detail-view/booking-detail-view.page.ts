@@ -135,7 +135,7 @@ export class BookingDetailViewPage {
       onDocumentChange: (slot: DocumentSlot) => this.documents.replace(slot),
     };
     const options = { styleClass: 'modal-large' };
-    await this.loading.during(this.modals.open('bookingForm', inputs, undefined, options));
+    await this.loading.whileReading(this.modals.open('bookingForm', inputs, undefined, options));
   });
 
   protected async onReissueClick(): Promise<void> {

@@ -44,6 +44,6 @@ export class ProjectLeadsComponent {
   protected readonly cardHasLink = computed(() => this.scope.isManager() && !this.isDesktop());
 
   protected readProjects(): void {
-    void this.loading.during(this.scope.filter.readMissing(), this.life);
+    void this.loading.whileReading(this.scope.filter.readMissing(), this.life);
   }
 }

@@ -57,7 +57,9 @@ export class LeadSearchPage {
     },
     () => void this.reload(),
   );
-  protected readonly count = computed(() => this.leads.lastPage()?.count ?? 0);
+  protected readonly count = computed(() =>
+    this.leads.shown().length ? (this.leads.lastPage()?.count ?? 0) : 0,
+  );
   protected readonly isSearching = computed(
     () => this.leads.isLoading() && !this.leads.isLoadingMore(),
   );

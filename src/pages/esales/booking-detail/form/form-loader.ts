@@ -11,7 +11,6 @@ import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
-import { bookingRoute } from '#domain/bookings/booking-route';
 import { BookingService } from '#domain/bookings/booking.service';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { isOn } from '#domain/documents/slots';
@@ -76,9 +75,12 @@ export class FormLoader {
 
   /** Looks a booking up and selects its project. Where that fails, it says why and closes the page. */
   private async lookUp(bookingId: Id): Promise<BookingDetailObject | undefined> {
-    const request = this.bookings.getBookingDetail({ UnitId: null, BookingId: bookingId });
-    const reply = await this.loading.whileReading(request, this.page).catch(() => undefined);
-    const { found, errorMessage, propertyId } = bookingRoute(reply, bookingId);
+    const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
+      null,
+      bookingId,
+      null,
+      this.page,
+    );
     if (this.exit.hasEnded) return undefined;
     if (!found) {
       void this.alerts.refusal(errorMessage);
