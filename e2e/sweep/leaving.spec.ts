@@ -9,12 +9,14 @@ const EXITS =
 async function leaveEarly(tour: Tour, screen: Screen): Promise<void> {
   const { network, page } = tour;
   await tour.goTo(screen.parent);
+  const view = page.locator(screen.tag);
+  // The start page may be of the same kind.
+  const count = await view.count();
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   network.troubleFor = () => (route) => released.then(() => route.continue());
   await tour.act(screen.by, screen.parent);
-  const view = page.locator(screen.tag);
-  const exit = view.locator(EXITS).filter({ visible: true }).first();
+  const exit = view.last().locator(EXITS).filter({ visible: true }).first();
   // There is none in a screen that has the menu instead, or that opens only once its replies are there.
   const hasExit = await exit.waitFor({ timeout: 2000 }).then(
     () => true,
@@ -26,7 +28,7 @@ async function leaveEarly(tour: Tour, screen: Screen): Promise<void> {
   await tour.settle();
   if (hasExit) {
     tour.note(...(await tour.alerts.allInnerTexts()).map((text) => `says "${text}"`));
-    if (await view.count()) tour.note('is still there');
+    if ((await view.count()) > count) tour.note('is still there');
   }
   await tour.restart();
 }
