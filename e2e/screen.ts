@@ -40,7 +40,7 @@ export async function replyLate(page: Page, control: Organisation, endpoint: str
   await Promise.all([nextReply(page, endpoint), control.release(endpoint)]);
 }
 
-/** Plays that the user looks at another tab, or comes back. */
+/** Acts as if the user looked at another tab, or came back. */
 export async function lookAway(page: Page, isAway: boolean): Promise<void> {
   await page.evaluate(
     (visibilityState) => {

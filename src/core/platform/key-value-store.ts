@@ -46,7 +46,7 @@ export class KeyValueStore {
       const value = await (await this.ready()).get(key);
       if (!known.get(key)?.unwritten) known.set(key, { value });
     } catch {
-      // What is known has to do.
+      // Memory has to do.
     }
     return known.get(key)?.value as T | undefined;
   }

@@ -11,7 +11,7 @@ import { SOCKET_MAKER } from './socket-maker';
 type Timer = ReturnType<typeof setTimeout>;
 
 const MINUTE = 60_000;
-/** So many milliseconds pages wait for a connection; then they go on without one until it comes. */
+/** How long pages wait for a connection, in milliseconds, before they go on without one. */
 const PATIENCE = 2_000;
 
 /**

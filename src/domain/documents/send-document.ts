@@ -20,9 +20,8 @@ const uploadTexts: DocumentTexts = {
 };
 
 /**
- * Returns the function that sends a request which stores a document, as `send` does, and tells the user how it ended, unless they
- * have cancelled it.
- * `onStored` runs only when the reply names the document. Call it in an injection context.
+ * Returns the function that stores a document, as `send` would, and tells the user how it ended, unless they have
+ * cancelled it. `onStored` runs only when the reply names the document. Call it in an injection context.
  */
 export function sendDocument<Args extends unknown[]>(
   request: (...args: Args) => Promise<DocumentReply>,

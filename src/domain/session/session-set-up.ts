@@ -20,7 +20,7 @@ export class SessionSetUp {
   /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
     const isOwing = owesSecondFactor(reply.Code);
-    // What the frame reads for the last user it would now read for one who isn't in yet.
+    // Otherwise the menu would go on reading, now for a user who isn't in yet.
     if (isOwing) this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
     // All at once: no start of the app may find a token without the code that is owed.
     await this.globals.dbsetAll(

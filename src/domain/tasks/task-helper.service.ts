@@ -107,7 +107,7 @@ export class TaskHelperService {
     if (result?.closeType === 'submit') this.announceCreation(lead.Id);
   }
 
-  /** Opens the detail again that the user left for an e-mail. Another lead or session ends the memory of it. */
+  /** Reopens the task that the user left for an e-mail. Another lead, or a new session, makes it forgotten. */
   async opentaskDetailFromEmail(lead: forms.TaskLead): Promise<void> {
     if (!this.openEmail) return;
     const { flow, session } = this.openEmail;
