@@ -315,6 +315,7 @@ test(
     await startBooking(page, unitPage('#06-02'));
     await expect(form(page).getByText(/will be released in \d+m \d+s/)).toBeVisible();
     await press(form(page), 'Add Deposit');
+    await expect(button(page, 'Remove Deposit 1')).toBeVisible();
     await page.keyboard.press('Tab');
     await expect(button(page, 'Remove Deposit 1')).toBeFocused();
     await page.keyboard.press('Enter'); // the focus goes with the button

@@ -43,9 +43,9 @@ export class Finger {
     return this.moveTo({ x: this.at.x + x, y: this.at.y + y }, steps);
   }
 
-  /** Lifts the finger. */
+  /** Lifts the finger after a moment's rest: a flick sends slides as far as the machine is slow. */
   up(): Promise<void> {
-    return this.screen.send('touchEnd', []);
+    return this.screen.send('touchEnd', [], Date.now() + 100);
   }
 
   /** The system takes the touch away, as when a call comes in. */
