@@ -15,8 +15,13 @@ test.use({ user: BEN, still: false });
 const VISITOR = 'Ida Moss';
 const UNIT = '#20-01';
 
-const touch = (owner: Locator | Page, name: string | RegExp) =>
-  owner.getByRole('button', { name, exact: true }).tap();
+/** Touches a button once no loader covers it: under one, the page would be scrolled in search of a free place. */
+async function touch(owner: Locator | Page, name: string | RegExp): Promise<void> {
+  const target = owner.getByRole('button', { name, exact: true });
+  await target.waitFor();
+  await expect(target.page().locator('.custom-loading')).toBeHidden();
+  await target.tap();
+}
 const modal = (page: Page) => page.locator('ion-modal.show-modal');
 const onStackPlan = (page: Page) => button(page, new RegExp(`^${UNIT},`));
 

@@ -21,8 +21,6 @@ export class AppComponent implements OnInit {
   protected readonly loading = inject(LoadingService);
 
   protected readonly showLoading = signal(false);
-  /** The loader is up, and the ways out of the page are free. */
-  protected readonly mayLeave = signal(false);
   /** What the call panel shows while it is up. */
   protected readonly loadingExtras = signal<LoadingExtras | undefined>(undefined);
 
@@ -40,7 +38,6 @@ export class AppComponent implements OnInit {
     this.loading.loadingSubscription.subscribe(({ type, loading, extras }) => {
       if (type === LoadingType.Call) this.loadingExtras.set(loading ? extras : undefined);
       else this.showLoading.set(loading);
-      this.mayLeave.set(this.showLoading() && !this.loading.coversAll);
     });
   }
 

@@ -46,13 +46,13 @@ describe('LoadingService', () => {
     };
     await go('/contacts');
     const loaded = loading.hold();
-    expect([loading.isLoading, loading.coversAll]).toEqual([true, false]);
+    expect([loading.isLoading, loading.mayLeave()]).toEqual([true, true]);
     expect(await go('/settings')).toBe('1 false');
     expect(await go('/contacts')).toBe('1 true');
     void loading.during(new Promise(() => undefined));
     loaded();
     expect(await go('/settings')).toBe('1 true');
-    expect(loading.coversAll).toBe(true);
+    expect(loading.mayLeave()).toBe(false);
   });
 
   it('never shows what goes at once, and keeps what comes back at once', async () => {

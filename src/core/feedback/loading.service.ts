@@ -27,11 +27,17 @@ export class LoadingService {
   private readonly events = new Subject<LoadingEvent>();
   private readonly cancellableRequests = signal(0);
   private readonly cancelled = new Subject<void>();
+  private readonly onlyReads = signal(false);
 
   /** Tells how the loader and the call panel stand after each change. */
   readonly loadingSubscription = this.events.asObservable();
   /** The loader offers to cancel what is sent. */
   readonly canCancel = computed(() => this.cancellableRequests() > 0);
+  /**
+   * The page on screen reads, and nothing is sent: the ways out stay free under the loader. It ends with the reading,
+   * just before the loader goes, so that the browser styles what was read once and not again.
+   */
+  readonly mayLeave = this.onlyReads.asReadonly();
 
   constructor() {
     // A page that is left takes its loader along at once, and one that still reads has it again on return.
@@ -119,6 +125,7 @@ export class LoadingService {
   }
 
   private async announce(type: LoadingType): Promise<void> {
+    this.onlyReads.set(this.isLoaderUp() && !this.coversAll);
     await delay(SETTLING_TIME);
     this.tell(type);
   }
