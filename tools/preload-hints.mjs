@@ -1,5 +1,5 @@
 // @ts-check
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Chunks } from './chunks.mjs';
 
@@ -12,15 +12,7 @@ export function addPreloadHints(folder) {
   const chunks = new Chunks(folder);
   // The main file first of all: a browser has only six connections to a server without HTTP/2.
   const scripts = new Set([chunks.main, ...chunks.withImports(chunks.page('app-login'))]);
-  const pictures = readdirSync(join(folder, 'resources')).filter((name) =>
-    name.startsWith('skyline-'),
-  );
-  const hints = [
-    ...[...scripts].map((name) => `<link rel="modulepreload" href="${name}">`),
-    ...pictures.map(
-      (name) => `<link rel="preload" as="image" href="resources/${name}" fetchpriority="low">`,
-    ),
-  ];
+  const hints = [...scripts].map((name) => `<link rel="modulepreload" href="${name}">`);
   const path = join(folder, 'index.html');
   const page = readFileSync(path, 'utf8').replace('</head>', `${hints.join('')}</head>`);
   writeFileSync(path, page);
