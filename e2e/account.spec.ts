@@ -103,7 +103,7 @@ test('a changed password keeps the user signed in', async ({ page, control }) =>
   await expect(page.getByText('Passwords do not match')).toBeVisible();
   await expect(save).toBeDisabled();
   await field(page, 'Confirm Password').fill('Better-22');
-  // As slow as a finger: the button stays under it while the warning goes.
+  // As slow as a finger: the button must stay under it while the warning disappears.
   await save.click({ delay: 200 });
   await answer(page, 'The current password is not right.');
   await field(page, 'Current password').fill(PASSWORD);

@@ -43,7 +43,7 @@ test(
     await expect(ann.locator('app-buyer-card')).toContainText(/Ida Moss.*E1234567/s);
     await expect(ann.locator('app-deposit-card .payment').first()).toContainText('77000');
 
-    // Ben's form is still open. It has a step, too, of which only the service knows.
+    // Ben's form is still open. The service has also taken a step that his form doesn't show.
     await form(ann).getByLabel('Cheque no.').first().fill('000777');
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');

@@ -8,7 +8,7 @@ import { lastSent } from './organisation';
 import { answer, button, modal } from './screen';
 import { ANN, GRACE } from './session';
 
-// Ann's pages are older than what Grace does meanwhile. What both have done must last.
+// Grace changes things while Ann's pages are open. Both of their changes must last.
 
 test.use({ user: ANN });
 

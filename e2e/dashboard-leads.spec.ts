@@ -24,7 +24,7 @@ const countIn = async (widget: Locator) =>
 
 async function openHome(page: Page): Promise<void> {
   await page.goto('/home');
-  // The last widget to come: from then on nothing moves.
+  // The last widget to load: from then on nothing moves.
   await expect(home(page).locator('app-nv-inventory-card')).toHaveCount(3);
 }
 

@@ -6,7 +6,7 @@ import { Finger } from './touch';
 
 test.use({ user: BEN });
 
-/** Which of some colours a canvas holds. */
+/** Which of these colours a canvas contains. */
 const coloursOn = (canvas: Locator, colours: string[]) =>
   canvas.evaluate((element: HTMLCanvasElement, wanted) => {
     const { data } = element.getContext('2d')!.getImageData(0, 0, element.width, element.height);

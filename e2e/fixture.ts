@@ -11,7 +11,7 @@ interface TestFixtures {
   still: boolean;
   /** The demo organisation behind the app, in its first state. */
   control: Organisation;
-  /** Patterns of console errors that the test brings about on purpose: push them before they happen. */
+  /** Patterns of console errors that the test causes on purpose: push them before they happen. */
   expectedErrors: RegExp[];
   noSurprises: void;
 }

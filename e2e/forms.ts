@@ -51,7 +51,7 @@ export async function chooseIn(select: Locator, name: string | RegExp): Promise<
   await expect(popover).toBeHidden();
 }
 
-/** `chooseIn` for a part of a form that holds one select. */
+/** `chooseIn` for a part of a form that has one select. */
 export const choose = (owner: Locator, name: string | RegExp): Promise<void> =>
   chooseIn(owner.locator('ion-select'), name);
 

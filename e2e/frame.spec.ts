@@ -166,7 +166,7 @@ test.describe('on a phone', () => {
     await phone.pressBack();
     await expect(page).toHaveURL('/project-list');
     expect(phone.askedFor('App', 'exitApp')).toHaveLength(0);
-    // The key rests until the page has fully come.
+    // The key does nothing until the page is fully in view.
     await expect(async () => {
       await phone.pressBack();
       expect(phone.askedFor('App', 'exitApp')).not.toHaveLength(0);

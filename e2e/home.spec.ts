@@ -41,7 +41,7 @@ for (const user of [BEN, ANN, GRACE])
       ];
       if (user !== BEN)
         rows.push(section(page, 'Unassigned leads').locator('app-figure-row button').first());
-      // The last widget to come: from then on nothing moves.
+      // The last widget to load: from then on nothing moves.
       await expect(home(page).locator('app-nv-inventory-card')).toHaveCount(3);
       for (const row of rows) await expectItsLeads(page, row);
     });

@@ -22,7 +22,7 @@ const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => 
   Confirm,
 });
 
-/** Rests at the right edge for some lanes. The page's clock stands meanwhile, so that a slow test pages no further. */
+/** Rests at the right edge for some lanes. The page's clock is stopped, so that a slow test pages no further. */
 async function carryOn(page: Page, finger: Finger, lanes = 1): Promise<void> {
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
   await finger.moveTo(RIGHT_EDGE);

@@ -41,7 +41,7 @@ async function switchTo(page: Page, from: string, to: string): Promise<void> {
   await expect(named(page, to)).toBeVisible();
 }
 
-/** No request for tasks gets a reply meanwhile. */
+/** Runs `act` while no request for tasks gets a reply. */
 async function withoutTasks(page: Page, act: () => Promise<void>): Promise<void> {
   await page.route('**/TaskListForLead', (route) => route.abort());
   await act();

@@ -20,7 +20,7 @@ export async function openFiles(page: Page): Promise<void> {
   await expect(page.locator('app-project-detail')).toBeHidden();
 }
 
-/** Opens the gallery of Harbour One. Only the narrow layout leads there, so a wide window is narrow meanwhile. */
+/** Opens the gallery of Harbour One. Only the narrow layout leads there, so a wide window is made narrow for it. */
 export async function openGallery(page: Page): Promise<void> {
   const size = page.viewportSize()!;
   await page.setViewportSize({ ...size, width: 390 });

@@ -14,7 +14,7 @@ const ANSWERS: Record<string, (route: Route) => unknown> = {
   'the start page': (route) => route.fulfill({ contentType: 'text/html', body: '<app-root>' }),
 };
 
-/** Puts a new release on the server: the file of the running one that holds this text is gone. */
+/** Puts a new release on the server: the running one's file that contains this text is gone. */
 async function release(page: Page, text: string, answer = ANSWERS['404']!): Promise<void> {
   await page.route(/chunk-[\w-]+\.js$/, async (route) => {
     const response = await route.fetch();

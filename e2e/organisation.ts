@@ -10,7 +10,7 @@ export interface NextReplies {
   readonly times?: number;
   /** Milliseconds that the reply takes longer. */
   readonly delay?: number;
-  /** Keeps the reply back until `release`. */
+  /** The reply waits for `release`. */
   readonly hold?: true;
   /** The HTTP status to fail with; 0 drops the connection. */
   readonly fail?: number;
@@ -18,7 +18,7 @@ export interface NextReplies {
   readonly reply?: Readonly<Record<string, unknown>>;
 }
 
-/** A demo organisation that one test worker has to itself, and the API to steer it by. */
+/** A demo organisation that one test worker has to itself, and the API that controls it. */
 export class Organisation {
   private constructor(
     /** Where the app is served. */
@@ -64,7 +64,7 @@ export class Organisation {
     await this.post('next', { endpoint, ...effect });
   }
 
-  /** Lets the held replies of an endpoint go. */
+  /** Sends the pending replies of an endpoint. */
   async release(endpoint: string): Promise<void> {
     await this.post('release', { endpoint });
   }

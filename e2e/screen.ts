@@ -35,7 +35,7 @@ export async function nextReply(page: Page, endpoint: string): Promise<void> {
   });
 }
 
-/** Lets the held replies of an endpoint go, and waits until the app has dealt with them. */
+/** Sends the pending replies of an endpoint, and waits until the app has dealt with them. */
 export async function replyLate(page: Page, control: Organisation, endpoint: string) {
   await Promise.all([nextReply(page, endpoint), control.release(endpoint)]);
 }

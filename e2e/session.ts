@@ -22,7 +22,7 @@ export async function sendSignIn(page: Page, name: string, password = PASSWORD):
   await page.getByRole('button', { name: 'Sign in' }).click();
 }
 
-/** Goes on with the sign-in of somebody who works for several organisations, as Ann does. */
+/** Continues the sign-in of somebody who works for several organisations, as Ann does. */
 export async function chooseOrganisation(page: Page, name: string): Promise<void> {
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
@@ -50,7 +50,10 @@ export async function signInAndSync(
   await expect.poll(async () => (await control.log('SyncSettings')).length).toBe(1);
 }
 
-/** What a device holds once a person has signed in, for a browser context to start with. Call it before planning replies. */
+/**
+ * The storage of a device on which a person has signed in, for a browser context to start with. Call it before planning
+ * replies.
+ */
 export async function storedSignIn(
   browser: Browser,
   control: Organisation,

@@ -55,7 +55,7 @@ async function paintOf(page: Page, index: number): Promise<string> {
 const shows = (page: Page, index: number, paint: string) =>
   expect.poll(() => paintOf(page, index)).toBe(paint);
 
-/** Whether the layer of the pulses is drawn anew within a few frames. */
+/** Whether the layer of the pulses is redrawn within a few frames. */
 const isPulsing = (page: Page) =>
   page.locator('canvas.pulses').evaluate(async (canvas: HTMLCanvasElement) => {
     const context = canvas.getContext('2d')!;

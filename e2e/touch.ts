@@ -38,12 +38,12 @@ export class Finger {
     this.at = to;
   }
 
-  /** Moves so far from where it is. */
+  /** Moves by the given distance. */
   moveBy({ x = 0, y = 0 }: Partial<Point>, steps = STEPS): Promise<void> {
     return this.moveTo({ x: this.at.x + x, y: this.at.y + y }, steps);
   }
 
-  /** Lifts the finger after a moment's rest: a flick sends slides as far as the machine is slow. */
+  /** Lifts the finger after a short rest: after a flick, slides would go further on a slow machine. */
   up(): Promise<void> {
     return this.screen.send('touchEnd', [], Date.now() + 100);
   }
@@ -54,7 +54,7 @@ export class Finger {
   }
 }
 
-/** Puts a finger down, moves it so far at once, and lifts it. */
+/** Puts a finger down, moves it by the given distance in one step, and lifts it. */
 export async function swipe(page: Page, from: Place, by: Partial<Point>): Promise<void> {
   const finger = await Finger.down(page, from);
   await finger.moveBy(by);

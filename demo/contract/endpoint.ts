@@ -2,7 +2,7 @@ import type { BodyOf, Fields } from './kinds';
 import type { Session } from '../records/sessions';
 import type { World } from '../records/world';
 
-/** How a request says who sends it. */
+/** How a request identifies its sender. */
 export type Way = 'user' | 'nobody' | 'bearer' | 'user or nobody';
 
 /** What an endpoint knows beside the fields that were sent to it. */

@@ -33,7 +33,7 @@ const prospectRecord: Fields = {
   ...everybody,
 };
 
-/** Holds a request against what the app may send to this endpoint, and in which form. */
+/** Checks a request against what the app may send to this endpoint, and in which form. */
 export function judge(endpoint: Endpoint, sent: Record<string, unknown>, form: boolean): Fault[] {
   const faults = faultsOf({ ...endpoint.fields, ...userFields(endpoint, sent) }, sent);
   if (form === endpoint.form) return faults;

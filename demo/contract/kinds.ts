@@ -1,25 +1,25 @@
-/** What is wrong with a request. A name that nobody reads does no harm: the service passes it over. */
+/** What is wrong with a request. An unknown name does no harm: the service ignores it. */
 export interface Fault {
   text: string;
   harmless: boolean;
 }
 
-/** What a field of a request may hold. `T` is what an endpoint then finds in it. */
+/** What a field of a request may contain. `T` is the type that an endpoint gets. */
 export interface Kind<T> {
   /** Ends the sentence "… must be". */
   readonly says: string;
   readonly allows: (value: unknown) => boolean;
-  /** Looks into a value that is allowed as a whole. */
+  /** Checks the parts of a value that is allowed as a whole. */
   readonly inside?: (value: never) => Fault[];
   readonly optional?: true;
-  /** Only for the type checker; never there when the program runs. */
+  /** Only for the type checker; never set at run time. */
   readonly holds?: T;
 }
 
 /** The fields that a request brings, by name. */
 export type Fields = Record<string, Kind<unknown>>;
 
-/** The body that an endpoint sees once its fields were judged. */
+/** The body that an endpoint gets once its fields have been checked. */
 export type BodyOf<F extends Fields> = {
   [K in keyof F]: F[K] extends Kind<infer T> ? T : never;
 };

@@ -48,7 +48,7 @@ const optionsOf = (person: Person, world: Call['world']) =>
     Value: world.organisations.get(code)?.name ?? code,
   }));
 
-/** The user of a name, in the organisation named or in their only one. */
+/** The user with this name, in the given organisation or in their only one. */
 function authenticate(name: string, password: string, org: string | null, call: Call): Reply {
   const person = call.world.people.all.find((p) => p.signIn === name.trim().toLowerCase());
   if (!person || person.password !== password)

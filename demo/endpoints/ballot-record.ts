@@ -35,7 +35,7 @@ export const documentRecord = ({ id, template, type, time, by }: BallotDocument)
   Title: TEMPLATES.find(({ TemplateId }) => TemplateId === template)?.Title ?? '',
 });
 
-/** How a ballot stands in the queue of a unit. */
+/** The state of a ballot in the queue of a unit. */
 export const standing = (claim: Claim) => ({
   UnitPriority: placeOf(claim),
   Status: claim.status ?? null,

@@ -61,7 +61,7 @@ const claimOf = ({ UnitId, BallotId }: BodyOf<typeof claimFields>, call: Call) =
 const mentions = ({ number, buyers }: Ballot, part: string) =>
   [number, ...buyers.flatMap(({ name, mobile }) => [name, mobile])].some((one) => holds(one, part));
 
-/** What is asked about units must hold for one and the same unit of the ballot. */
+/** All criteria about units must match the same unit of the ballot. */
 function passes(ballot: Ballot, filter: BodyOf<typeof filterFields>): boolean {
   const { Text = '', BallotEvent, UnitPriority, BallotUnitStatus, ShowAvailableUnits } = filter;
   const asksUnits = UnitPriority?.length || BallotUnitStatus?.length || ShowAvailableUnits;

@@ -7,7 +7,7 @@ import { refuse } from './account-rules';
 export const maybe = <T>(kind: Kind<T>) => optional(nullable(kind));
 export const maybeText = maybe(text);
 
-/** The booking of an id, or the refusal for one that is unknown or cancelled. */
+/** The booking with this id, or the refusal for one that is unknown or cancelled. */
 export function withLiveBooking(
   id: string | null | undefined,
   { world, session }: Call,

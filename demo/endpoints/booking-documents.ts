@@ -16,7 +16,7 @@ const REMOVED = { Message: 'The document is removed.' };
 
 const templateOf = (id: string) => TEMPLATES.find(({ Id }) => Id === id);
 
-/** Keeps a file. One of a type that no browser shows is known by the ending of its name. */
+/** Stores a file. A type that no browser shows is recognised by the file's extension. */
 function keep(sent: SentFile, { world }: Call, more: Partial<StoredDocument>): StoredDocument {
   const [, id = '', ending] = /([^/]+)\.(\w+)$/.exec(world.uploads.keep(sent)) ?? [];
   const type = ending === 'bin' ? /\.(\w+)$/.exec(sent.name)?.[1]?.toLowerCase() : ending;

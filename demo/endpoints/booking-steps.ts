@@ -34,7 +34,7 @@ export function stepRefusal(booking: Booking, action: string, call: Call): strin
   return step && fits ? undefined : OVERTAKEN;
 }
 
-/** Takes an action that `stepRefusal` has let pass, and tells what came of it. */
+/** Carries out an action that `stepRefusal` allows, and returns a message about the result. */
 export function perform(booking: Booking, action: string, call: Call, reason?: string): string {
   const { verb, step } = read(action);
   const { bookings } = call.world;
@@ -47,7 +47,7 @@ export function perform(booking: Booking, action: string, call: Call, reason?: s
   return `${booking.unit.name}: ${statusName(booking.status).toLowerCase()}.`;
 }
 
-/** An approval card's answer. It says "SUCCESS", for which the app has words of its own. */
+/** The reply to an approval card. The app replaces its message "SUCCESS" with a text of its own. */
 function answerCard(booking: Booking, status: number, call: Call, reason?: string): Reply {
   const { world, session } = call;
   if (!manages(session)) return refuse(MANAGERS_ONLY);

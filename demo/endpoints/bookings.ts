@@ -21,7 +21,7 @@ const notReleased = ({ name }: Unit) => ({
   CustomMessages: [{ Title: 'Not released', Body: `${name} is not released. Release it?` }],
 });
 
-/** Why this user can't start a booking of the unit; nothing when the way is free. */
+/** Why this user can't start a booking of the unit; nothing when they can. */
 export function bookingRefusal(unit: Unit, { session }: Call): Reply | undefined {
   if (unit.status === UnitStatus.NOT_RELEASED) return notReleased(unit);
   if (unit.bookingRefusal) return refuse(unit.bookingRefusal);

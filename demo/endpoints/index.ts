@@ -67,7 +67,7 @@ const table = joined([
   ].map(forStaff),
 ]);
 
-/** One table of many. A name that stands twice is an error, or one endpoint would silently hide the other. */
+/** Merges the tables into one. A duplicate name is an error, or one endpoint would silently hide the other. */
 export function joined(subjects: Record<string, Endpoint>[]): Record<string, Endpoint> {
   const entries = subjects.flatMap((subject) => Object.entries(subject));
   const names = entries.map(([name]) => name);
@@ -76,7 +76,7 @@ export function joined(subjects: Record<string, Endpoint>[]): Record<string, End
   return Object.fromEntries(entries);
 }
 
-/** Names that the app's tables hold though no screen sends them. */
+/** Names in the app's tables that no screen sends. */
 const SILENT = [
   'propertysearch3',
   'CancelBooking',
@@ -87,7 +87,7 @@ const SILENT = [
 ];
 const silent = either({}, () => ({}));
 
-/** The endpoint of a name, written letter for letter; blanks at its ends don't count. */
+/** The endpoint with exactly this name; blanks around it don't matter. */
 export function endpointOf(name: string): Endpoint | undefined {
   const key = name.trim();
   if (Object.hasOwn(table, key)) return table[key];

@@ -54,7 +54,7 @@ function chequeOf(form: Form, before: Interest | undefined, { session }: Call): 
   return sent ? { file: sent, time: Date.now(), by: session.person.name } : undefined;
 }
 
-/** Saves an interest. A new one comes behind the units that its buyer wants already; a changed one replaces them. */
+/** Saves an interest. A new one comes after the units that its buyer already wants; a changed one replaces them. */
 function save(body: BodyOf<typeof request>, call: Call, before?: Interest): Reply {
   const { world, session } = call;
   const [buyer = {}] = body.Buyers;

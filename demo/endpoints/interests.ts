@@ -41,7 +41,7 @@ const leadsEntry = ({ id, unit, priority, created }: Interest) => ({
   UnitInterestSubText: `Registered on ${shortDay(created)}`,
 });
 
-/** An interest with all units that its buyer wants; `ownMark` stands behind its own. */
+/** An interest with all units that its buyer wants; `ownMark` follows its own. */
 function detail(interest: Interest, all: Interest[], ownMark: string) {
   const { lead, unit, created, cheque, agent = lead.agent } = interest;
   const { name: Name, mobile: Mobile, email: Email } = lead;

@@ -33,7 +33,7 @@ interface Change<Row> {
   done: string;
 }
 
-/** Carries a change out unless something speaks against it. `confirmed` answers questions, but lifts no block. */
+/** Carries out a change unless there is a reason not to. `confirmed` answers questions, but lifts no block. */
 function change<Row>(
   rows: [leadId: unknown, row: Row][],
   confirmed: boolean,

@@ -68,7 +68,7 @@ const SHELF: FileRow[] = [
   ['Fact sheet', 'Area', 'Everything on one page'],
 ];
 
-/** The papers of a project: a full shelf in Harbour One, a brochure and a price list elsewhere. */
+/** The documents of a project: many in Harbour One, a brochure and a price list elsewhere. */
 function filesOf(project: Project) {
   if (project.number === 8) return [];
   const rows = project.number === 1 ? SHELF : [BROCHURE, ['Price list', 'Sales'] as FileRow];

@@ -43,7 +43,7 @@ const settings = (project: Project) => ({
   CalculatorSettings: calculatorOf(project),
 });
 
-/** Where a project is. Nobody knows it of Nowhere Nook. */
+/** The location of a project; unknown for Nowhere Nook. */
 const place = ({ number, location, street, market }: Project) => ({
   Location: location,
   Region: regionOf(location),

@@ -55,7 +55,7 @@ const picture = (unit: Unit) =>
     ? ''
     : planPicture(unit.floorplan, unit.type.bedrooms);
 
-/** Plans of one type stand together, whatever the sort option. */
+/** Plans of one type are listed together, whatever the sort option. */
 const SORTS: Record<string, 'AvailableUnits' | 'TotalUnits'> = {
   '2': 'AvailableUnits',
   '3': 'TotalUnits',
@@ -86,7 +86,7 @@ function floorPlans(units: Unit[], sort = '') {
   );
 }
 
-/** What the units of a project come down to: filters, types and floor plans. */
+/** What is derived from the units of a project: filters, types and floor plans. */
 export const projectUnits = {
   getunitfiltersetting: signedIn(about, ({ PropertyId }, call) => ({
     FilterSettings: { ListFilters: unitFilters(unitsOf(PropertyId, call), UNIT_STATUSES) },

@@ -25,7 +25,7 @@ const setting = ({ session: { organisation, prospect }, language }: Call) => ({
   PreferredLanguageCode: String(language),
 });
 
-/** What the account itself has to be told with each sync. */
+/** What each sync says about the account itself. */
 function accountNews({ session: { person, prospect } }: Call): Reply {
   if (prospect) return {};
   if (person.notice === 'outdated')
@@ -40,7 +40,7 @@ function accountNews({ session: { person, prospect } }: Call): Reply {
   return person.owes ? { Code: person.owes } : {};
 }
 
-/** Projects that the app holds but should not, and the other way round. */
+/** Projects that the app has but should not, and the other way round. */
 function projectNews(held: string[], { world, session }: Call): Reply {
   const own = world.projectsOf(session.organisation);
   const ListPropertiesToRemove = held.filter((one) => !own.some((project) => project.id === one));

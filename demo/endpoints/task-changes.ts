@@ -60,7 +60,7 @@ function crowded(start: number, task: Task, lead: Lead, call: Call): boolean {
   return near.length >= 3;
 }
 
-/** Writes a task or note form into a task; returns what speaks against it instead. */
+/** Writes a task or note form into a task; returns the refusal if it can't. */
 function fill(task: Task, form: TaskForm, lead: Lead, call: Call): Reply | undefined {
   const { Date: day = '', StartTime = '', EndTime } = form;
   const start = form.Type === TaskType.NOTE ? undefined : momentOf(day, StartTime);
@@ -94,7 +94,7 @@ export function logContact(activity: Activity, lead: Lead, call: Call, taskId?: 
   lead.tasks.push(newTask(leadsOf(call).entryId(), type, { ...done, logged: true }));
 }
 
-/** Takes a call off the unlinked ones and logs it. */
+/** Removes a call from the unlinked ones and logs it. */
 function link(callId: string, lead: Lead, call: Call, taskId?: string): Reply {
   const unlinked = lead.unlinkedCalls.find((one) => one.id === callId);
   if (!unlinked) return refuse('This call is linked already.');

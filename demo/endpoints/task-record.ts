@@ -24,7 +24,7 @@ export function typeOf(Type: number) {
   return { Type, TaskText, TaskIcon };
 }
 
-/** How a day such as "5 Mar 2026" is spoken of, so many days from today. */
+/** The label of a day such as "5 Mar 2026", given how many days it is from today. */
 function dueLabel(days: number, day: string): [state: number, label: string] {
   // The user's calendar may be a day off the organisation's, so no label names a date that could be their today.
   if (days < 0) return [-1, `Overdue since ${days === -1 ? 'yesterday' : withoutYear(day)}`];
@@ -60,7 +60,7 @@ const callDetails = ({ call }: Activity) =>
       })
     : null;
 
-/** A call as a task's card and the unlinked calls hold it. */
+/** A call as a task's card and the unlinked calls show it. */
 export const callRecord = (activity: Activity) => ({
   Id: activity.id,
   CreatedByName: activity.by?.name ?? '',

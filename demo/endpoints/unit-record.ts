@@ -121,7 +121,7 @@ function detailFields(unit: Unit): UnitField[] {
   ];
 }
 
-/** Who holds a unit, as seen by the one who asks. */
+/** Who holds a unit, as the asking user sees it. */
 function holdStatus({ hold }: Unit, person: Person, held: number) {
   const own = hold?.agent === person.agent;
   return {

@@ -93,7 +93,7 @@ function tour(id: string): Media {
 const kept = async (name: string, type: string) =>
   answer(type, await readFile(new URL(name, import.meta.url)));
 
-/** Folders below /media/, each with the ending of its files. */
+/** Folders below /media/, each with the extension of its files. */
 const FOLDERS: Record<string, readonly [ending: string, make: Maker]> = {
   facade: ['.svg', building],
   interior: ['.svg', room],
@@ -104,7 +104,7 @@ const FOLDERS: Record<string, readonly [ending: string, make: Maker]> = {
   tour: ['.html', tour],
 };
 
-/** Stands where a bank would take an online deposit. */
+/** Takes the place of the page on which a bank takes an online deposit. */
 const PAYMENT_PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Demo payment</title>
 <body style="font-family: sans-serif; margin: 20vh 10%"><h1>Demo payment</h1>

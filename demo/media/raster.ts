@@ -22,7 +22,7 @@ async function loadCanvas(): Promise<Canvas | undefined> {
   }
 }
 
-/** Says in the older way what the canvas can't read: see-through colours, and shapes used twice. */
+/** Rewrites in older syntax what the canvas can't read: transparent colours, and shapes used twice. */
 const forCanvas = (svg: string) =>
   svg
     .replace(/fill="(#\w{6})(\w\w)"/g, (_, colour: string, seen: string) => {
@@ -48,7 +48,7 @@ export async function toJpeg(svg: string): Promise<Buffer | undefined> {
   return jpeg;
 }
 
-/** Writes beside the place and moves there, since other processes may read it at the same moment. */
+/** Writes to a temporary file and renames it, since other processes may read it at the same moment. */
 async function keep(path: string, jpeg: Buffer): Promise<void> {
   const unfinished = `${path}.${randomUUID()}`;
   await mkdir(DRAWN, { recursive: true });

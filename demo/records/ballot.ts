@@ -9,7 +9,7 @@ export const BallotUnitStatus = { BOUGHT: 1, SOLD_TO_OTHER: 2, NOT_BUYING: 3 } a
 export interface BallotDocument {
   id: string;
   template: string;
-  /** The ending of its file. */
+  /** The extension of its file. */
   type: string;
   time: number;
   by: string;

@@ -68,7 +68,7 @@ export interface LogEntry {
 /** A file that was uploaded or generated. */
 export interface StoredDocument {
   id: string;
-  /** Its ending, such as "pdf". */
+  /** Its extension, such as "pdf". */
   type: string;
   time: number;
   /** Who uploaded it; none for a generated one. */

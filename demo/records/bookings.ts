@@ -90,7 +90,7 @@ export class Bookings {
     this.units.move(booking.unit, UnitStatus.PRE_RESERVED);
   }
 
-  /** Takes a step, which answers whatever waited. */
+  /** Takes a step, which also answers a pending request. */
   take(booking: Booking, step: Step, by: Person): void {
     booking.status = step.status;
     booking.subStatus = 0;
@@ -99,7 +99,7 @@ export class Bookings {
     this.units.move(booking.unit, step.unitStatus);
   }
 
-  /** Rejects the request that waits; the status stays. */
+  /** Rejects the pending request; the status stays. */
   deny(booking: Booking, by: Person, reason?: string): void {
     const cancelling = booking.subStatus === CANCELLATION;
     const asked = cancelling

@@ -7,7 +7,7 @@ const two = (n: number) => String(n).padStart(2, '0');
 /** A moment as the organisation's clocks show it, read through the UTC getters. */
 const local = (time: number) => new Date(time + ZONE);
 
-/** The moment of a time of day, so many days from today. */
+/** The moment of a time of day, the given number of days from today. */
 export function moment(days: number, hour = 0, minute = 0): number {
   const midnight = Math.floor((Date.now() + ZONE) / (24 * HOUR)) * 24 * HOUR - ZONE;
   return midnight + days * 24 * HOUR + hour * HOUR + minute * 60_000;

@@ -26,9 +26,9 @@ export const idOf = (kind: IdKind, n: number): string =>
 export const numberOf = (kind: IdKind, id: string): number =>
   id.startsWith(idOf(kind, 0).slice(0, 24)) ? parseInt(id.slice(24), 16) : NaN;
 
-/** Dice that fall the same way on every start. */
+/** Random numbers that are the same on every start. */
 export interface Dice {
-  /** From 0 up to, but without, 1. */
+  /** From 0 up to, but not including, 1. */
   roll(): number;
   /** A whole number, both ends included. */
   whole(from: number, to: number): number;

@@ -33,7 +33,7 @@ function counts(world: World): [what: string, expected: number, found: number][]
   ];
 }
 
-/** One sentence for each count that doesn't hold. */
+/** One sentence for each count that is wrong. */
 export const wrongCounts = (world: World): string[] =>
   counts(world)
     .filter(([, expected, found]) => expected !== found)

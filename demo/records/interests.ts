@@ -32,7 +32,7 @@ export class Interests {
     /** The units that the first interests are about. */
     units: Unit[],
     leads: Leads,
-    /** Hears of each unit whose count has changed. */
+    /** Called with each unit whose count has changed. */
     private readonly changed: (unit: Unit) => void,
   ) {
     this.list = INTEREST_CASES.flatMap(([number, names, cheque], row) =>

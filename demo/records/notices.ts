@@ -22,7 +22,7 @@ export interface Notice {
 
 type Row = [text: string, second: number, type: number, route?: string, param?: string];
 
-/** What alerts tell a person, given the leads that are theirs. */
+/** The alerts of a person who has these leads. */
 function alertsOf(own: Lead[]): Row[] {
   const about = (lead: Lead | undefined, rowOf: (name: string, page: string) => Row): Row[] =>
     lead ? [rowOf(lead.name, `{'LeadId':'${lead.id}'}`)] : [];
@@ -63,7 +63,7 @@ function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: 
   return Array.from({ length: n }, (_, i) => {
     const [text, second, type, route = '', param = ''] = rows[i % rows.length] as Row;
     const days = i < 3 ? 0 : -roll.whole(1, 30);
-    // The first ones are of today, yet never of a time to come.
+    // The first ones are from today, but never from the future.
     const time =
       i < 3
         ? Date.now() - (i + 1) * 25 * 60_000
@@ -114,7 +114,7 @@ export const noticeRecord = (notice: Notice) => ({
   MessageType: notice.type,
 });
 
-/** Unread notices: both totals, and each parted into today and earlier. */
+/** Unread notices: both totals, and each split into today and earlier. */
 export function unreadCounts(notices: Notice[]) {
   const count = (first: 1 | 2, today?: boolean) =>
     notices.filter(

@@ -10,7 +10,7 @@ export interface Offer {
   name: string;
   project: string;
   agent: string;
-  /** Runs from the agent's first look, so that a demo can be left alone. */
+  /** Starts when the agent first sees the offer, so that a demo can be left alone. */
   until?: number;
 }
 

@@ -25,7 +25,7 @@ export interface Project {
   line: string;
   developer: string;
   market: Market;
-  /** How dear it is beside Harbour One. */
+  /** Its price level; Harbour One has 1. */
   level: number;
   buildings: Building[];
   /** Share of units that are still for sale at the start. */
@@ -54,7 +54,7 @@ const houses = (name: string, rows: number, lots: number): Building => ({
   houses: true,
 });
 
-/** How dear a district is. */
+/** The price level of a district. */
 const LEVELS: Record<string, number> = {
   Central: 1.12,
   'Harbour East': 1.05,
@@ -165,7 +165,7 @@ const listings = () =>
     });
   });
 
-/** The smaller organisations, each with a thousand of project numbers. */
+/** The smaller organisations, each with a thousand project numbers of its own. */
 const SMALL = ['MINI', 'STOCK', 'AGENCY', 'SAFE', 'CALLS', 'VIEW', 'qdr'];
 const small = (organisation: string, place: number) =>
   SMALL_PROJECTS.map((row, i) =>

@@ -5,7 +5,7 @@ import type { Project } from './project';
 import { projectFilters } from './project-filters';
 import { BOOKING_STATUSES, UNIT_STATUSES } from './unit-status';
 
-/** Sort orders; the one to start with is told by its place. */
+/** Sort orders; the default one is named by its position. */
 const sorts = (start: number, ...rows: [name: string, order?: 'ASC' | 'DESC'][]) =>
   rows.map(([Name, Order = 'DESC'], i) => ({
     Name,

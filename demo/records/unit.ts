@@ -61,7 +61,7 @@ export interface Unit {
   priceChange?: '201' | '202';
   tags: string[];
   remarks: string | null;
-  /** Told on the unit when others are interested in it. */
+  /** Shown on the unit's page when others are interested in it. */
   othersInterest: string;
   /** Shows a price from the register of sales. */
   caveatPrice: boolean;

@@ -9,7 +9,7 @@ import { UnitStatus } from './unit-status';
 export const MAX_HOLDS = 3;
 const LONGEST_TIMER = 2 ** 31 - 1;
 
-/** What came of a change: why not, when it was refused. */
+/** The result of a change, or why it was refused. */
 export type Outcome = { done: string } | { refused: string };
 
 /** The one store of units: a change shows in every reply. A project's units are made on first use. */
@@ -20,7 +20,7 @@ export class Units {
   constructor(
     private readonly projects: Map<string, Project>,
     private readonly people: People,
-    /** Hears of every change of a unit. */
+    /** Called with each unit that changed. */
     readonly changed: (unit: Unit) => void,
   ) {}
 

@@ -24,7 +24,7 @@ export interface DemoSettings {
   host?: string;
   /** Opens the control API for tests. */
   control?: boolean;
-  /** Hears of each request that the contract doesn't allow. */
+  /** Called with each request that the contract doesn't allow. */
   onFault?: (fault: string) => void;
 }
 

@@ -14,7 +14,7 @@ export function allowAnyOrigin(response: ServerResponse): void {
   response.setHeader('Access-Control-Max-Age', '600');
 }
 
-/** Sends JSON, packed when the other side can unpack it and it is worth it. */
+/** Sends JSON, compressed where the client accepts that and it is worth it. */
 export function sendJson(
   request: IncomingMessage,
   response: ServerResponse,

@@ -14,7 +14,7 @@ export interface PlannedReply {
   fail?: number;
   /** Laid over the real reply. */
   reply?: Reply;
-  /** Settles when the reply may go. */
+  /** Resolves when the reply may be sent. */
   ready: Promise<void>;
 }
 
@@ -27,7 +27,7 @@ export class PlannedReplies {
     this.plans.push({ times: 1, ...plan });
   }
 
-  /** Takes the oldest plan for an endpoint, as often as it was meant. */
+  /** Uses the oldest plan for an endpoint, and drops it once it has been used `times` times. */
   planFor(endpoint: string): PlannedReply | undefined {
     const plan = this.plans.find((one) => one.endpoint === endpoint);
     if (!plan) return undefined;
@@ -43,7 +43,7 @@ export class PlannedReplies {
     go.forEach((one) => one.release());
   }
 
-  /** Forgets all plans and lets everything go. */
+  /** Drops all plans and sends every waiting reply. */
   clear(): void {
     this.plans = [];
     this.held.forEach((one) => one.release());

@@ -45,7 +45,7 @@ export class RequestLog {
 
   constructor(private readonly onFault?: (fault: string) => void) {}
 
-  /** Requests in the order of their coming, narrowed to an endpoint or to the faulty ones. */
+  /** Requests in the order of arrival, narrowed to an endpoint or to the faulty ones. */
   list(endpoint?: string | null, faultyOnly = false): LogEntry[] {
     return this.entries.filter(
       (entry) => (!endpoint || entry.endpoint === endpoint) && (!faultyOnly || entry.fault),

@@ -2,7 +2,7 @@ import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
 import type { Unit } from '../records/unit';
 
-/** Live news about units: whoever joined a project's room hears of every change in it. */
+/** Live updates about units: whoever has joined a project's room gets every change in it. */
 export class Room {
   private readonly io: Server;
   private refuses = false;

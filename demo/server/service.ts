@@ -110,7 +110,7 @@ const callOf = (
   language: languageNumber(sent['Language']),
 });
 
-/** Who asks. Endpoints without a user record are asked by nobody in particular. */
+/** Who asks. Endpoints without a user record get an anonymous visitor. */
 function sessionFor({ way }: Endpoint, sent: Record<string, unknown>, world: World) {
   const nobody = (organisation: Organisation | undefined): Session | undefined =>
     organisation && { person: world.people.visitor, organisation, prospect: true };
@@ -120,7 +120,7 @@ function sessionFor({ way }: Endpoint, sent: Record<string, unknown>, world: Wor
   return sessionOf(world.people, world.organisations, sent);
 }
 
-/** The envelope around a reply, with media under the address by which the app came. */
+/** The envelope around a reply, with media addresses on the host that the app has called. */
 function complete(reply: Reply, name: string, origin: string): string {
   const whole = name === 'LoginLocale' ? reply : { Code: '0', Message: '', ...reply };
   return JSON.stringify(whole).replaceAll('"/media/', `"${origin}/media/`);

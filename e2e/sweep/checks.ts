@@ -26,7 +26,7 @@ export async function brokenTexts(screen: Locator): Promise<string[]> {
   return found ? [`a text reads "${found[0]}"`] : [];
 }
 
-/** What a screen lacks of the least that it must have: something to read, and a way out. */
+/** What a screen lacks of the minimum: something to read, and a way to leave it. */
 export async function missingFrame(
   screen: Locator,
   { isEntrance }: { isEntrance?: boolean },

@@ -65,7 +65,7 @@ async function openAgainAndAgain(tour: Tour, screen: Screen, browser: CDPSession
   let before = await openAndLeave(1);
   let growing = Object.keys(before);
   let growth: string[] = [];
-  // The browser holds on to a page now and then, such as the one last touched. A leak shows in every round.
+  // The browser keeps a page alive now and then, such as the one last touched. A leak shows in every round.
   for (let round = 0; round < 3 && growing.length; round++) {
     const after = await openAndLeave(OPENINGS);
     const each = (what: string) => ((after[what] ?? 0) - (before[what] ?? 0)) / OPENINGS;

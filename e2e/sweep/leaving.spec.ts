@@ -5,7 +5,7 @@ import { Tour } from './tour';
 const EXITS =
   ':is(app-nv-back-button, app-close-button) > button, ion-toolbar > button[slot=start]';
 
-/** Leaves a screen by its own way out while it waits for its replies, which come only then. */
+/** Leaves a screen by its own button while it waits for its replies, which arrive only then. */
 async function leaveEarly(tour: Tour, screen: Screen): Promise<void> {
   const { network, page } = tour;
   await tour.goTo(screen.parent);
@@ -17,7 +17,7 @@ async function leaveEarly(tour: Tour, screen: Screen): Promise<void> {
   network.troubleFor = () => (route) => released.then(() => route.continue());
   await tour.act(screen.by, screen.parent);
   const exit = view.last().locator(EXITS).filter({ visible: true }).first();
-  // There is none in a screen that has the menu instead, or that opens only once its replies are there.
+  // A screen has none if it has the menu instead, or opens only once its replies are there.
   const hasExit = await exit.waitFor({ timeout: 2000 }).then(
     () => true,
     () => false,

@@ -4,7 +4,7 @@ import { Tour } from './tour';
 
 /** Logs an error if it runs, and can be found if it only stands in the page. */
 const MARKUP = '<img src=data:, onerror=console.error(`markup_ran`)>';
-/** Fields that people write, even when they hold a single word. */
+/** Fields that people write, even when they contain a single word. */
 const WRITTEN = /(?<!Field|User|Org)Name$|Title|Label|Html|Body|Description|Remark|Text$/;
 /** Dates, colours, addresses and JSON, which would stop a page from drawing the texts around them. */
 const NOT_PROSE = /^([[{/#]|https?:|\d{4}-|owicon)/;

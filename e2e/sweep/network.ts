@@ -18,7 +18,7 @@ export const SILENCE: Trouble = () => undefined;
 /** The endpoint that a request goes to. */
 export const endpointOf = (request: Request): string => request.url().split('/').at(-1) ?? '';
 
-/** Stands between a page and the web service: it knows what is on its way, and brings trouble about. */
+/** Sits between a page and the web service: it knows the pending requests, and causes trouble. */
 export class Network {
   private readonly onItsWay = new Set<Request>();
   private readonly unanswered = new Set<Request>();

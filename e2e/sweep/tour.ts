@@ -166,7 +166,7 @@ export class Tour {
     if (this.network.isKeptWaiting) await this.page.clock.fastForward(TIME_LIMIT);
   }
 
-  /** Starts the app anew, at the start page. */
+  /** Restarts the app at the start page. */
   async restart(): Promise<void> {
     await this.page.goto(startOf(this.user));
     await this.view().waitFor();
@@ -175,7 +175,7 @@ export class Tour {
     this.isLost = false;
   }
 
-  /** A check has thrown: the next one starts the app anew. */
+  /** A check has thrown: the next one restarts the app. */
   private async giveUp(error: unknown): Promise<void> {
     const text = error instanceof Error ? error.message : String(error);
     const lines = text

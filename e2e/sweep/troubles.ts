@@ -13,7 +13,7 @@ export const NO_LISTS: Record<string, Trouble> = {
   'inner lists null': changed((reply) => withoutLists(reply, 1)),
 };
 
-/** Keeps so many levels of lists. */
+/** Keeps the given number of levels of lists. */
 function withoutLists(value: unknown, levels: number): unknown {
   if (Array.isArray(value))
     return levels ? value.map((one) => withoutLists(one, levels - 1)) : null;

@@ -29,7 +29,7 @@ export class AppComponent implements OnInit {
     this.initializeApp();
   }
 
-  /** Begins the background duties of the run. */
+  /** Starts the app's background tasks. */
   initializeApp(): void {
     void this.platformReady.begin();
   }
@@ -41,7 +41,7 @@ export class AppComponent implements OnInit {
     });
   }
 
-  /** Some call panels close at a tap. */
+  /** Some call panels close when tapped. */
   protected onLoaderClick(): void {
     if (this.loadingExtras()?.backdropClose) void this.loading.hideLoading(true);
   }

@@ -81,7 +81,7 @@ function isRefused(reply: unknown): boolean {
   return [body, body?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
 }
 
-/** Whether a refusal concerns the sign-in that the app holds now, not one that a new token has replaced. */
+/** Whether a refusal concerns the present sign-in, not one that a new token has replaced. */
 function concernsSignIn(request: HttpRequest<unknown>, user: UserRecord | undefined): boolean {
   const endpoint = request.url.slice(request.url.lastIndexOf('/') + 1);
   if (ignoreAuthFailEndPoints.includes(endpoint)) return false;

@@ -21,7 +21,7 @@ interface Metric {
   none: string;
 }
 
-// The store keeps neither past offers nor the minute of a first call, so each lead rolls its own.
+// The store keeps neither past offers nor the minute of a first call, so each lead gets random ones.
 const offersFor = (leads: Lead[]) =>
   total(leads.map(({ id }) => dice(`${id}/offers`).pick([1, 1, 1, 2, 2])));
 const minutesToContact = ({ id }: Lead) => dice(`${id}/first contact`).whole(4, 60);

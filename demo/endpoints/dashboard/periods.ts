@@ -10,7 +10,7 @@ import {
 
 export const DAY = 24 * 3_600_000;
 
-/** From one moment up to, but without, another. */
+/** From one moment up to, but not including, another. */
 export interface Span {
   from: number;
   to: number;
@@ -19,7 +19,7 @@ export interface Span {
 /** A period of the dashboards. */
 export interface Period {
   now: Span;
-  /** As long, and just before. */
+  /** The period of the same length just before it. */
   before: Span;
   /** The words behind a trend. */
   versus: string;

@@ -10,7 +10,7 @@ import { DAY } from './periods';
 
 const OPEN_STAGES = STAGES.filter(({ IsTerminal }) => !IsTerminal);
 const [WON, LOST] = ['S6', 'S7'];
-/** From the first word to the sale. */
+/** From the first contact to the sale. */
 const FUNNEL = STAGES.filter(({ Id }) => Id !== LOST);
 
 const inStage = (leads: Lead[], id: string) => leads.filter(({ stage }) => stage === id);

@@ -14,7 +14,7 @@ export interface BuildingStyle {
   readonly pier: number;
   readonly sill: number;
   readonly head: number;
-  /** Where the bar stands that divides a window. */
+  /** The position of the bar that divides a window. */
   readonly split: number;
   readonly balcony?: 'ribbon' | 'bay';
   readonly depth: number;
@@ -43,7 +43,7 @@ const FINS = ['#a9885f', '#e9e4da', '#b98f6d', '#767d80'];
 const LOW_FRONTS = ['punched', 'stacked', 'ribbon', 'frame'] as const;
 const TALL_FRONTS = ['ribbon', 'ribbon', 'stacked', 'frame', 'finned'] as const;
 
-/** Draws the lots for one building: low houses get quieter fronts than towers. */
+/** Picks the style of one building at random: low houses get quieter fronts than towers. */
 export function buildingStyle(d: Dice, low: boolean): BuildingStyle {
   const wall = d.pick(low ? WALLS.slice(0, 8) : WALLS);
   const plain: BuildingStyle = {

@@ -1,4 +1,4 @@
-/** Chance that falls the same way for the same seed. */
+/** Random numbers that are always the same for the same seed. */
 export interface Dice {
   /** From 0 up to, but not including, 1. */
   roll(): number;
@@ -10,7 +10,7 @@ export interface Dice {
   chance(share: number): boolean;
 }
 
-/** Dice whose rolls follow from the seed alone. */
+/** Random numbers that depend on the seed alone. */
 export function dice(seed: number): Dice {
   let state = Math.imul(seed + 1, 0x9e3779b1) >>> 0;
   const roll = () => {

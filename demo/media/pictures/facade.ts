@@ -31,7 +31,7 @@ interface Scene {
   readonly span: number;
 }
 
-/** A building among trees, 1200 x 800. The seed gives the building, `side` the light and where one stands. */
+/** A building among trees, 1200 x 800. The seed gives the building, `side` the light and the viewpoint. */
 export function facade(seed: number, side = 0, title = ''): string {
   const house = architecture(dice(seed * 7 + 3));
   const d = dice(seed * 7 + side * 101 + 4);

@@ -4,10 +4,10 @@ export type Point = readonly [number, number];
 /** Dark text and lines. */
 export const INK = '#2c2c2c';
 
-/** The font of every lettering; pictures can't load one, so the system's own stands behind it. */
+/** The font of all text; pictures can't load one, so the system's own is the fallback. */
 export const FONT = 'font-family="Archivo,system-ui,sans-serif"';
 
-/** A colour on the way from one to another; `share` 0 is the first, 1 the second. */
+/** A mix of two colours; `share` 0 is the first, 1 the second. */
 export function mix(from: string, to: string, share: number): string {
   const part = (colour: string, i: number) => parseInt(colour.slice(1 + 2 * i, 3 + 2 * i), 16);
   const blend = (i: number) => Math.round(part(from, i) + (part(to, i) - part(from, i)) * share);
@@ -19,11 +19,11 @@ export const short = (n: number): string => String(Math.round(n * 10) / 10);
 
 const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
-/** Text as it may stand in markup, inside quotes too. */
+/** Text escaped for markup, inside quotes too. */
 export const escape = (text: string): string =>
   text.replace(/[&<>"]/g, (c) => ENTITIES[c] ?? c).replace(/[^\P{Cc}\t\n]/gu, '');
 
-/** A closed outline. Each point is told from the one before it, which is shorter. */
+/** A closed outline. Each point is relative to the one before it, which is shorter. */
 export function outline(points: readonly Point[]): string {
   let [left, top] = [0, 0];
   const steps = points.map(([x, y], i) => {
@@ -64,10 +64,10 @@ export const ellipse = (
 ): string =>
   `<ellipse cx="${short(x)}" cy="${short(y)}" rx="${short(rx)}" ry="${short(ry)}" fill="${fill}"${more}/>`;
 
-/** Where a colour stands in a blend, and how much of it is seen. */
+/** A colour's position in a gradient, and its opacity. */
 export type Stop = readonly [at: number, colour: string, seen?: number];
 
-/** A blend of colours from top to bottom, or from left to right. */
+/** A gradient from top to bottom, or from left to right. */
 export function fade(id: string, stops: readonly Stop[], way = 'x2="0" y2="1"'): string {
   const marks = stops.map(
     ([at, colour, seen = 1]) =>

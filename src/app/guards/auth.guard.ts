@@ -25,7 +25,7 @@ export const authGuard: CanActivateFn = async (_, { url }) => {
   }
   const token = auth.isAuthenticated().catch(() => undefined);
 
-  // Who comes from the agent portal signs in by its token, whoever was here before.
+  // A user who comes from the agent portal signs in by its token, whoever was signed in before.
   const mayEnter = isProspect() || (!globals.accessToken && (await token));
   if (mayEnter === undefined) return unreadable;
   if (!mayEnter)

@@ -3,7 +3,7 @@ import { type CanActivateFn, Router } from '@angular/router';
 import { RoutePaths } from '#core/constants/route-paths';
 import { isFirstPage } from './first-page';
 
-/** Pages that live on what the page before handed them, and which page opens in their place after a reload. */
+/** Pages that need the state from the page before them, and the page that opens instead after a reload. */
 const routesRequireCheck: Readonly<Record<string, RoutePaths>> = {
   [RoutePaths.ESALES_FILTER]: RoutePaths.PROJECT_LIST,
   [RoutePaths.PROJECT_SEARCH]: RoutePaths.PROJECT_LIST,

@@ -4,7 +4,7 @@ import { SessionNumber } from '#core/account/session-number';
 import { RoutePaths } from '#core/constants/route-paths';
 import { PageLink } from '#core/navigation/page-link';
 
-/** For pages that are nothing without their state: where the history brings one back without it, the first screen opens. */
+/** For pages that need their state: when the history brings one back without it, the first screen opens. */
 export const pageStateGuard = withoutStateOpen('default');
 
 /** The same for the pages behind the dashboard, which opens in their place. */

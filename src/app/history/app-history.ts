@@ -6,7 +6,7 @@ import { OpenOverlays } from '#core/platform/open-overlays';
 /** The position of the spare entry below the first page. */
 const SPARE = -1;
 
-/** What overlays, and the menu, tell when they are about to open. */
+/** The events of overlays, and of the menu, that are about to open. */
 const OPENINGS = [
   'ionModalWillPresent',
   'ionPopoverWillPresent',
@@ -32,7 +32,7 @@ export class AppHistory extends PathLocationStrategy {
    * ends in between, as after two quick Backs, is about the entry left, and must not write into the next.
    */
   private stateLeft?: unknown;
-  /** Who asked for the move through the history that is under way; nobody when the user did. */
+  /** Who asked for the current move through the history; nobody when the user did. */
   private mover?: 'app' | 'undo';
   private hasSpareEntry = false;
 

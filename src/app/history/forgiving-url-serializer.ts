@@ -5,7 +5,7 @@ import {
   type UrlTree,
 } from '@angular/router';
 
-/** Reads an address that the router couldn't follow, such as "/%" or "/a(b:c)", as that of the first screen. */
+/** Treats an address that the router can't parse, such as "/%" or "/a(b:c)", as that of the first screen. */
 export class ForgivingUrlSerializer extends DefaultUrlSerializer {
   override parse(url: string): UrlTree {
     try {

@@ -11,7 +11,7 @@ interface StackedPage {
 
 type Direction = 'back' | 'forward' | 'root';
 
-/** What Ionic knows of the open pages and of the page change under way, and has no public way to tell. */
+/** What Ionic knows of the open pages and the current page change, but doesn't offer publicly. */
 interface IonicOutlet {
   readonly stackCtrl: { readonly views: readonly StackedPage[] };
 }

@@ -14,9 +14,9 @@ import { HELP_LINK, menuEntries, type MenuEntry, notificationEntry } from './men
 export interface ShownEntry extends MenuEntry {
   /** The entry of the current page. */
   readonly selected: boolean;
-  /** How much waits to be read behind it. */
+  /** The number of unread items behind it. */
   readonly alertCount: number;
-  /** The same as text; only notices are many. */
+  /** The same as text; only notices can be many. */
   readonly badge: string;
 }
 
@@ -64,7 +64,9 @@ export class AppMenu {
     this.address.set(address);
   }
 
-  /** Opens an entry's page as the only one, or the chat. With a key held down the browser opens another window. */
+  /**
+   * Opens an entry's page as the only one, or the chat. With a modifier key pressed, the browser opens another window.
+   */
   open(entry: MenuEntry, event: MouseEvent): void {
     if (event.ctrlKey || event.metaKey || event.shiftKey) return;
     event.preventDefault();

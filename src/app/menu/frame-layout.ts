@@ -4,7 +4,7 @@ import { PageBars } from '#core/events/page-bars';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 
-/** Which bars and menus stand around the pages. */
+/** Which bars and menus are shown around the pages. */
 @Injectable({ providedIn: 'root' })
 export class FrameLayout {
   private readonly globals = inject(GlobalService);

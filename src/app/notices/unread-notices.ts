@@ -29,7 +29,7 @@ export class UnreadNotices {
 
   readonly notificaitionCount = this.count.asReadonly();
   readonly unReadNotifications = this.newest.asReadonly();
-  /** The list is on its way; the last one stays meanwhile. */
+  /** The list is loading; the last one stays until then. */
   readonly loading = this.isLoading.asReadonly();
 
   /** Prospects and users of the agent portal get no notices. */

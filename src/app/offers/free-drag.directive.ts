@@ -12,7 +12,7 @@ const TAP_RADIUS = 10;
     '[style.left.px]': 'startLeft()',
     '[style.top.px]': 'startTop()',
     '[style.touch-action]': '"none"',
-    // Else the browser begins to drag the picture on which the element lay.
+    // Otherwise the browser would drag the picture under the element.
     '(mousedown)': '$event.preventDefault()',
     '(pointerdown)': 'begin($event)',
     '(document:pointermove)': 'drag($event)',
@@ -30,7 +30,7 @@ export class FreeDragDirective {
   private isDragged = false;
 
   constructor() {
-    // The end of a drag is no tap on what lies under the finger.
+    // The end of a drag must not count as a tap on what is under the finger.
     const onClick = (event: Event) => this.isDragged && event.stopPropagation();
     this.element.addEventListener('click', onClick, { capture: true });
   }
@@ -50,7 +50,7 @@ export class FreeDragDirective {
 
   protected end(): void {
     this.start = undefined;
-    // After the click that this may bring.
+    // After the click that this may cause.
     setTimeout(() => (this.isDragged = false));
   }
 }

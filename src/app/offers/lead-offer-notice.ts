@@ -2,10 +2,10 @@ import type { Id } from '#core/models/id';
 import type { LeadOffer } from '#core/models/lead-offer';
 import type { OfferedLeadsReply } from '#domain/leads/lead-queue';
 
-/** What the bubble tells: a lead that waits for an answer, or leads that were just assigned. Only an offer runs out. */
+/** What the bubble says: a lead is waiting for an answer, or leads were just assigned. Only an offer runs out. */
 export type LeadOfferNotice = LeadOffer | Omit<LeadOffer, 'BuyerId' | 'TimeLeft'>;
 
-/** What a reply gives the bubble to tell; nothing when no lead is new. */
+/** What the bubble says after a reply; nothing when no lead is new. */
 export function leadOfferNotice(reply: OfferedLeadsReply): LeadOfferNotice | undefined {
   const { RecentAssignedBuyers: assigned, CustomMessage: message, OfferedBuyer, TimeLeft } = reply;
   if (assigned && message) {
@@ -28,7 +28,7 @@ export function countClass(count: number): string {
   return `persistent-notification--${digits}`;
 }
 
-/** Whether a push message of this type tells that an offer has come or gone. */
+/** Whether a push message of this type says that there is a new offer or that one has ended. */
 export function isAboutOffers(messageType: Id | undefined): boolean {
   return [601, 602, 603, 604].includes(Number(messageType));
 }

@@ -34,7 +34,7 @@ export class LeadOffers {
 
   /** What the bubble shows; there is none without it. */
   readonly notificationData = this.notice.asReadonly();
-  /** How long the agent may still answer. */
+  /** The time that the agent has left to answer. */
   readonly timeLeftDisplay = this.countdown.asReadonly();
   /** What the service tells an agent who is online; empty when it says nothing. */
   readonly checkinTitle = this.title.asReadonly();
@@ -48,7 +48,7 @@ export class LeadOffers {
     this.clearTimer();
     if (!this.hasQueue()) return;
     const reading = this.reading;
-    // The user hasn't asked for it, so nobody is told when it fails.
+    // The user hasn't asked for it, so a failure shows no message.
     const reply = await this.queue.getOfferedLeads().catch(() => undefined);
     if (reading !== this.reading || !hasCode(reply, ResponseCode.PASS)) return;
     this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);

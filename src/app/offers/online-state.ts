@@ -35,7 +35,7 @@ export class OnlineState {
   readonly enableCheckIn = computed(
     () => this.globals.isCRMApplicable() && this.globals.isCheckInApplicable(),
   );
-  /** The ground of the initials that stand for a missing picture. */
+  /** The background of the initials that replace a missing picture. */
   readonly ProfileColor = this.ground.asReadonly();
 
   /** Reads the agent's profile; without a reply the last one stays. Prospects and users of the agent portal have none. */
@@ -49,7 +49,7 @@ export class OnlineState {
     await this.globals.saveUserProfile(profile);
   }
 
-  /** Goes online or offline. The switch shows what came of it. */
+  /** Goes online or offline. The switch shows the result. */
   readonly onCheckInOut = oneAtATime(async (control: HTMLInputElement) => {
     try {
       if (this.userProfile()) await this.change(this.isOnline() ? CheckInKind.OUT : CheckInKind.IN);

@@ -30,7 +30,7 @@ export class PushDelivery {
     if (token) await this.keep(token);
   }
 
-  /** The service hears of a new token at once; the one of the start it knows since the sign-in. */
+  /** The service is told of a new token at once; it knows the first one from the sign-in. */
   private async renewToken(token: string): Promise<void> {
     await this.keep(token);
     if (await this.auth.isAuthenticated())

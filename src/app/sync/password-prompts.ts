@@ -21,7 +21,7 @@ export class PasswordPrompts {
   private readonly router = inject(Router);
   private readonly wayOut = inject(WayOut);
 
-  /** Asks what a sync reply gives reason to. A second factor that is owed comes first. */
+  /** Asks what a sync reply calls for. A second factor that is owed comes first. */
   readonly changePasswordLogic = oneAtATime(async (reply?: SettingsSyncReply) => {
     if (!reply || (await this.globals.get2FAOTPStatus()) === false) return;
     if (reply.PasswordExpired && !this.globals.pwdExpiredShown) await this.tellExpired();
@@ -33,7 +33,7 @@ export class PasswordPrompts {
     return this.globals.dbset(Stored.passwordWarningDay, today());
   }
 
-  /** Who doesn't change an expired password is signed out. */
+  /** A user who doesn't change an expired password is signed out. */
   private async tellExpired(): Promise<void> {
     const message = this.translation.translate('mesg_PwdExpiredChange');
     const changes = await this.ask('mesg_PwdExpired', message, 'lbl_Cancel');

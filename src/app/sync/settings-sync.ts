@@ -18,7 +18,7 @@ import { PasswordPrompts } from './password-prompts';
 import { SecondFactorCheck } from './second-factor-check';
 import type { SettingsSyncReply } from './settings-sync-reply';
 
-/** Pages of the way in, and those from which the user is soon back. */
+/** The pages around the sign-in, and those from which the user soon returns. */
 const urlsDontNeedSync: readonly string[] = [
   '/login',
   '/register',
@@ -44,7 +44,7 @@ export class SettingsSync {
   private readonly secondFactor = inject(SecondFactorCheck);
   private readonly passwords = inject(PasswordPrompts);
 
-  /** The session whose sync runs; one that an earlier session began holds up no other. */
+  /** The session whose sync is running; a sync from an earlier session delays no other. */
   private syncing?: number;
 
   get isSyncInProgress(): boolean {
@@ -59,7 +59,7 @@ export class SettingsSync {
     });
   }
 
-  /** Syncs where the address gives reason to. A navigation that ends during a sync gets none of its own. */
+  /** Syncs if the address calls for it. A navigation that ends during a sync gets none of its own. */
   private async syncAfterNavigation(address: string): Promise<void> {
     const page = `/${address.split(/[/?]/)[1] ?? ''}`;
     if (this.globals.fromPelwick || urlsDontNeedSync.includes(page) || this.isSyncInProgress)

@@ -129,7 +129,7 @@ export class AuthService {
     return this.postPushToken(PushTokenEndpoints.ENDPOINT_DEREGISTER);
   }
 
-  /** Makes the user known to the chat. */
+  /** Registers the user with the chat. */
   async registerIntercom(): Promise<void> {
     const user = await this.globals.dbget(Stored.User);
     const organisation = await this.globals.dbget(Stored.orgSettings);
@@ -138,11 +138,11 @@ export class AuthService {
     await this.chat.update(chatFacts(user, organisation)).catch(() => undefined);
   }
 
-  /** Signs out: memory forgets the user, the store all but what outlives a sign-out. */
+  /** Signs out: removes the user from memory, and from the store all but what survives a sign-out. */
   async logout(): Promise<true> {
     await this.forgetUser();
     this.cache.clear();
-    // Neither push nor chat may hold up a sign-out.
+    // Neither push nor chat may delay a sign-out.
     this.deRegisterFCMToken().catch(() => undefined);
     this.setAuthState(false);
     if (this.globals.isIntercomApplicable()) this.chat.signOut().catch(() => undefined);

@@ -2,8 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { SharedSession } from '#core/platform/shared-session';
 
 /**
- * Counts sign-ins, sign-outs and changes of organisation. Who asks for something keeps the number, and drops a reply
- * that comes in another session: it belongs to other people's data.
+ * Counts sign-ins, sign-outs and changes of organisation. Whoever sends a request remembers the number, and drops a
+ * reply that comes in another session: it is other people's data.
  */
 @Injectable({ providedIn: 'root' })
 export class SessionNumber {
@@ -14,12 +14,12 @@ export class SessionNumber {
     return this.number;
   }
 
-  /** Ends the session: replies that are still on their way count no more. */
+  /** Ends the session: replies that are still to come are ignored. */
   next(): number {
     return ++this.number;
   }
 
-  /** Whether the session with this number goes on, in other tabs too. */
+  /** Whether the session with this number is still the current one, in other tabs too. */
   isCurrent(number: number): boolean {
     return number === this.number && this.shared.stands();
   }

@@ -48,7 +48,7 @@ export interface OtpSubmission {
   Pin: string;
 }
 
-/** The user's e-mail settings; the service may hold more than the signature. */
+/** The user's e-mail settings; the service may have more than the signature. */
 export interface EmailSetting {
   Signature?: string;
 }

@@ -106,7 +106,7 @@ export class AnnouncementService {
     return this.groupings().find((kind) => sameId(kind.id, id))?.name ?? '';
   }
 
-  /** Restricts a lead list to the stages that end nothing. */
+  /** Restricts a lead list to the open stages. */
   includeNonTerminalStages(navigation: NavigationExtras): void {
     navigation.state = { ...navigation.state, stage: this.global.getStages() };
   }

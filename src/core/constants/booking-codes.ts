@@ -90,7 +90,7 @@ export const PendingRequestKind = {
 } as const;
 export type PendingRequestKind = (typeof PendingRequestKind)[keyof typeof PendingRequestKind];
 
-/** What an entry of a booking's log tells. */
+/** Kinds of entries in a booking's log. */
 export const ApprovalState = {
   Request: 1,
   Deny: 2,
@@ -113,7 +113,7 @@ export const TransactionListType = {
 } as const;
 export type TransactionListType = (typeof TransactionListType)[keyof typeof TransactionListType];
 
-/** Where an approval card stands. */
+/** The state of an approval card. */
 export const BookingPageType = {
   Approval: 1,
   MyTransaction: 2,

@@ -34,7 +34,7 @@ export const LeadStatsType = {
 } as const;
 export type LeadStatsType = (typeof LeadStatsType)[keyof typeof LeadStatsType];
 
-/** How a metric's tip is meant. */
+/** The kind of a metric's tip. */
 export const TrendKind = {
   GOOD: 'good',
   BAD: 'bad',

@@ -13,7 +13,7 @@ export const DocumentKind = {
 } as const;
 export type DocumentKind = (typeof DocumentKind)[keyof typeof DocumentKind];
 
-/** File name endings that the file service knows. */
+/** File extensions that the file service knows. */
 export const FileExtension = {
   DOC: 'doc',
   DOCX: 'docx',

@@ -68,5 +68,5 @@ export const LeadDetailTab = {
 } as const;
 export type LeadDetailTab = (typeof LeadDetailTab)[keyof typeof LeadDetailTab];
 
-/** Stands for no agent, for idle leads and for external agencies. */
+/** The id for no agent, for idle leads and for external agencies. */
 export const EmptyGuid = '00000000-0000-0000-0000-000000000000';

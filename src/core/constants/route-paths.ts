@@ -1,4 +1,4 @@
-/** Screen addresses by key. Some hold placeholders, which `getFormattedRoute` fills. */
+/** Screen addresses by key. Some contain placeholders, which `getFormattedRoute` fills. */
 export const RoutePaths = {
   LOGIN: 'login',
   REGISTER: 'register',

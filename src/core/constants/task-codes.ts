@@ -9,7 +9,7 @@ export const TaskType = {
 } as const;
 export type TaskType = (typeof TaskType)[keyof typeof TaskType];
 
-/** Which list of tasks is meant. */
+/** Lists of tasks. */
 export const TaskListKind = {
   Overdue: -1,
   ToDo: 0,

@@ -13,7 +13,7 @@ import type { Notice } from '#core/models/notice';
 import { countdown } from './lead-offer-countdown';
 import { PageBars } from './page-bars';
 
-/** What pages leave for each other to find when they are shown again. */
+/** What pages leave for each other to read when they are shown again. */
 interface SharedFields {
   leadOffered: LeadOffer | null;
   /** The project chosen in the lead form. */
@@ -25,7 +25,10 @@ const startValues = (): SharedFields => ({
   currentSelectedProjId: null,
 });
 
-/** The event bus between screens and services that don't know each other. Listeners hear only what is sent while they listen. */
+/**
+ * The event bus between screens and services that don't know each other. Subscribers get only what is sent while they
+ * are subscribed.
+ */
 @Injectable({ providedIn: 'root' })
 export class CommunicationService extends reactiveFields(startValues) {
   private readonly injector = inject(Injector);
@@ -45,7 +48,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   private readonly sideBarExpanded = new Subject<boolean>();
   private readonly currentSelectedProjIdEvent = new Subject<Id | null>();
 
-  /** The running countdown of the lead offer; each listener gets its own ticking. */
+  /** The running countdown of the lead offer; each subscriber gets a timer of its own. */
   leadOfferTimer: Observable<string> = NEVER;
 
   setLanguageChanged(language?: unknown): void {
@@ -109,7 +112,7 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.leadOfferedEvent.asObservable();
   }
 
-  /** Starts the countdown of a lead offer; who already listens keeps the old one. */
+  /** Starts the countdown of a lead offer; existing subscribers keep the old one. */
   setLeadOfferTimer(minutes: number): void {
     this.leadOfferTimer = countdown(minutes);
   }
@@ -172,7 +175,8 @@ export class CommunicationService extends reactiveFields(startValues) {
     this.setLeadListUpdated(leadId);
   }
 
-  // `PageBars` keeps what pages want of the bars around them; these hand it on. Pages themselves ask through `shared/page`.
+  // `PageBars` keeps what pages want of the bars around them; these methods only call it. Pages themselves ask through
+  // `shared/page`.
   setFullscreenView(fullScreen: boolean): void {
     this.bars.fullScreen.always.set(fullScreen);
   }
@@ -187,7 +191,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   removeBreadCrumb(id: string): void {
     this.bars.removeBreadCrumb(id);
   }
-  /** Tells a new entry of the breadcrumbs, or the id alone of one that goes. */
+  /** Emits a new entry of the breadcrumbs, or only the id of one that is removed. */
   onBreadCrumbChanged(): Observable<Partial<BreadCrumb>> {
     return this.bars.breadCrumbChange.asObservable();
   }
@@ -222,7 +226,7 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.currentSelectedProjIdEvent.asObservable();
   }
 
-  /** Tells a state as it is now, and each time that it changes. */
+  /** Emits a state as it is now, and each time that it changes. */
   private follow<T>(state: () => T): Observable<T> {
     return new Observable((listener) => {
       const watch = effect(

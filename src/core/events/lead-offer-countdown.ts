@@ -4,10 +4,10 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
-/** What a countdown tells once its time is up. */
+/** What a countdown emits once its time is up. */
 export const TimerEndMarker = 'ClearMe';
 
-/** Tells every second how long is left, such as "00:04:59"; after the end `TimerEndMarker`. */
+/** Emits the remaining time every second, such as "00:04:59", and `TimerEndMarker` at the end. */
 export function countdown(minutes: number): Observable<string> {
   const end = Date.now() + minutes * MINUTE;
   return interval(SECOND).pipe(map(() => timeLeft(end - Date.now())));

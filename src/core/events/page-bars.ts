@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import { newGuid } from '#core/functions/ids';
 import type { BreadCrumb } from '#core/models/bread-crumb';
 
-/** Something that pages may ask for. It holds until the last of them has taken it back. */
+/** Something that pages may ask for. It applies until the last of them has taken it back. */
 class PageWish {
   private readonly askers = signal<readonly symbol[]>([]);
   /** Asked for whatever page is open, for as long as this is set. */
@@ -18,7 +18,7 @@ class PageWish {
   }
 }
 
-/** What the open pages want of the bars around them. Pages tell it through `shared/page`, and the shell reads it. */
+/** What the open pages want of the bars around them. Pages set it through `shared/page`, and the shell reads it. */
 @Injectable({ providedIn: 'root' })
 export class PageBars {
   /** No bars and no menu. */
@@ -38,7 +38,7 @@ export class PageBars {
     const last = this.visible().at(-1);
     return last ? this.crumbs().indexOf(last) : 0;
   });
-  /** Each new breadcrumb, and the id alone of one that its page removes. */
+  /** Each new breadcrumb, and only the id of one that its page removes. */
   readonly breadCrumbChange = new Subject<Partial<BreadCrumb>>();
 
   /** Adds a page and returns the id by which it is renamed and removed; without a name the entry is hidden. */

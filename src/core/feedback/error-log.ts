@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { withoutQueries } from '#core/functions/texts';
 
-/** Where failures are written down that nobody handled: the console of the device or browser. */
+/** Logs unhandled failures to the console of the device or browser. */
 @Injectable({ providedIn: 'root' })
 export class ErrorLog {
   write(message: string, stack = ''): void {

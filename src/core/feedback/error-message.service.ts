@@ -3,7 +3,7 @@ import { GenericErrorMessage } from '#core/constants/response-code';
 import { withoutQueries } from '#core/functions/texts';
 import { Network } from '#core/platform/network';
 
-/** What the user and the error log are told of a failure. */
+/** The texts about a failure for the user and for the error log. */
 @Injectable({ providedIn: 'root' })
 export class ErrorMessageService {
   private readonly network = inject(Network);

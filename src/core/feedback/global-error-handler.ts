@@ -22,7 +22,7 @@ const silentModeApis: readonly string[] = [
   NotificationEndpoints.ENDPOINT_UNREAD_ANNOUNCEMENT_COUNT,
 ];
 
-/** Takes whatever nobody else handles: takes back a `showLoading` and tells the user. */
+/** Handles all other errors: takes back a `showLoading` and tells the user. */
 @Injectable({ providedIn: 'root' })
 export class GlobalErrorHandler implements ErrorHandler {
   // The services need others that may fail while they are made, so they wait for the first error.
@@ -46,7 +46,8 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (isMissingFile(error)) return this.tellOfMissingFile();
     if (!(error instanceof HttpErrorResponse))
       return notifications.showError(messages.getClientMessage());
-    // Below 400 nobody has refused: no reply came, or something else than a reply, such as a hotel's sign-in page.
+    // Below 400 the service hasn't refused: no reply came, or something other than a reply, such as a hotel's sign-in
+    // page.
     if (error.status < 400) return notifications.showGenericError();
     return notifications.showError(messages.getServerMessage(error));
   }
@@ -64,14 +65,14 @@ export class GlobalErrorHandler implements ErrorHandler {
 }
 
 /**
- * Browsers also report what is no failure of the app: trouble in other people's scripts, and elements that changed
- * their size again while it was measured. Such reports come without an error.
+ * Browsers also report what isn't a failure of the app: errors in third-party scripts, and elements that changed size
+ * again while being measured. Such reports come without an error.
  */
 function isMereReport(thrown: unknown): boolean {
   return thrown instanceof Error && thrown.cause instanceof ErrorEvent && !thrown.cause.error;
 }
 
-/** The failure itself, where it comes wrapped in the news that nobody handled its promise. */
+/** The failure itself, where it comes wrapped as an unhandled rejection. */
 function unwrap(thrown: unknown): unknown {
   const { rejection, reason } = (thrown ?? {}) as { rejection?: unknown; reason?: unknown };
   return rejection ?? reason ?? thrown;

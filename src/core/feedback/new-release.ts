@@ -18,7 +18,10 @@ export function isMissingFile(error: unknown): boolean {
   return error instanceof Error && MISSING_FILE.test(error.message);
 }
 
-/** A new release takes the files of the former one off the server. An app that runs finds none of them any more. */
+/**
+ * A new release takes the files of the former one off the server. An app that is still running can't load them any
+ * more.
+ */
 @Injectable({ providedIn: 'root' })
 export class NewRelease {
   private readonly router = inject(Router);
@@ -28,7 +31,7 @@ export class NewRelease {
 
   /** Called when a file is missing: offers to reload the app where a new release is why, and resolves with whether it is. */
   async offerReload(): Promise<boolean> {
-    // Until the first page shows, `offer-reload.ts` offers it whatever the reason is.
+    // Until the first page shows, `offer-reload.ts` offers a reload whatever the reason is.
     if (!this.router.lastSuccessfulNavigation() || (await isNewest().catch(() => true)))
       return false;
     void this.ask();
@@ -41,18 +44,18 @@ export class NewRelease {
       message: GenericErrorMessage,
       ok: this.translation.data['btn_Reload'], // the texts before the sign-in lack it
     };
-    // Where the alert's own file is missing, nobody can be asked, nor work on.
+    // If the alert's own file is missing too, the user can neither be asked nor go on working.
     const agreed = await this.alerts.confirm(question).catch(() => true);
     const mayGo = agreed && (await this.forms.mayGo().catch(() => false));
     if (mayGo) location.reload();
   });
 }
 
-/** Whether the server's start page names the main file that runs here. It fails without a network. */
+/** Whether the server's start page names the main file that is running here. It fails without a network. */
 async function isNewest(): Promise<boolean> {
   const main = document.querySelector('script[src^="main"]')?.getAttribute('src') ?? '';
   const reply = await fetch(document.baseURI, { cache: 'no-store' });
   const page = await reply.text();
-  // Something else than the start page comes from a server that is down, or from a hotel's network.
+  // A server that is down, or a hotel's network, sends something other than the start page.
   return page.includes(main) || !page.includes('<app-root');
 }

@@ -27,9 +27,9 @@ export interface Question extends Pick<
 > {
   /** "Confirm" unless given. */
   header?: string;
-  /** What the button says that agrees: "OK" unless given. */
+  /** The text of the button that agrees: "OK" unless given. */
   ok?: string;
-  /** What the other button says: "Cancel" unless given. Null leaves it out. */
+  /** The text of the other button: "Cancel" unless given. Null leaves it out. */
   cancel?: string | null;
 }
 
@@ -54,7 +54,7 @@ export class NotificationService {
   private readonly navigator = inject(PageNavigator);
   private readonly network = inject(Network);
 
-  /** An error alert is up; others are dropped meanwhile. */
+  /** An error alert is open; others are dropped until it closes. */
   private errorShown = false;
 
   /** Shows an error, or that there was one. */
@@ -121,7 +121,7 @@ export class NotificationService {
     await alert.onDidDismiss();
   });
 
-  /** Asks, and resolves with whether the user agreed. To close the alert in any other way is a no. */
+  /** Asks, and resolves with whether the user agreed. Closing the alert in any other way means no. */
   confirm({ header, ok, cancel, ...question }: Question): Promise<boolean> {
     return new Promise((resolve, reject) => {
       const agree = button(ok ?? this.okText, () => resolve(true));

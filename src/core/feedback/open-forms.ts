@@ -6,15 +6,15 @@ import { NotificationService } from './notification.service';
 export interface OpenForm {
   /** Its page, or the content of its modal. */
   readonly element: HTMLElement;
-  /** Whether it holds what the user has typed, chosen or uploaded, and not saved. */
+  /** Whether it has unsaved data that the user has typed, chosen or uploaded. */
   readonly isFilled: () => boolean;
-  /** Asks whether that may be lost, where the form has words of its own for it. */
+  /** Asks whether that may be lost, if the form has a question of its own. */
   readonly ask?: () => Promise<boolean>;
   /** It asks also when another page covers its own, and not only when its page goes. */
   readonly asksWhenCovered?: () => boolean;
 }
 
-/** The forms that are open, and the question before one goes with what the user has typed. */
+/** The open forms, and the question before one closes with unsaved data. */
 @Injectable({ providedIn: 'root' })
 export class OpenForms {
   private readonly alerts = inject(NotificationService);
@@ -32,14 +32,14 @@ export class OpenForms {
     return [...this.forms].reverse();
   }
 
-  /** The forms that hold typed data. */
+  /** The forms with unsaved data. */
   filled(): OpenForm[] {
     return this.all().filter((form) => form.isFilled());
   }
 
   /**
-   * Asks before forms go with what the user has typed, and resolves with whether they may: all of them unless some are
-   * given, as before a reload. What several would ask is asked once.
+   * Asks before forms with unsaved data close, and resolves with whether they may: all of them unless some are given,
+   * as before a reload. What several would ask is asked once.
    */
   async mayGo(forms: readonly OpenForm[] = this.filled()): Promise<boolean> {
     for (const ask of new Set(forms.map((form) => form.ask ?? this.ask)))

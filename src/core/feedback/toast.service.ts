@@ -13,7 +13,7 @@ export class ToastService {
   private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
-  /** Shows a message for so many milliseconds; below 0 it stays until the user closes it. */
+  /** Shows a message for the given milliseconds; below 0 it stays until the user closes it. */
   async presentToast(message: string, styleClass?: string, duration = 3000): Promise<void> {
     await this.show(message, styleClass, duration);
   }

@@ -11,7 +11,7 @@ import { plainFileName } from './file-names';
 import { isMoving, type MediaDownload } from './media-download';
 import { Transfers } from './transfers';
 
-/** Media that are brought to an Android device. */
+/** Saves or shares media on an Android device. */
 @Injectable({ providedIn: 'root' })
 export class AndroidDownloads {
   private readonly album = inject(AppAlbum);

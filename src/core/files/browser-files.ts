@@ -1,6 +1,6 @@
 import { redrawnPicture, safeFileName } from './file-names';
 
-/** Long enough for the browser to take the content over. */
+/** Long enough for the browser to read the content. */
 const KEPT_FOR = 10_000;
 
 /** Has the browser save the content as a file. */

@@ -24,7 +24,7 @@ export interface DocumentPlace {
   subtitle: string;
 }
 
-/** Brings documents before the user: in the app's viewer, or saved and opened with what the device has. */
+/** Shows documents: in the app's viewer, or saved and opened with an app of the device. */
 @Injectable({ providedIn: 'root' })
 export class Documents {
   private readonly device = inject(Device);

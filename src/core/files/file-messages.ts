@@ -1,4 +1,4 @@
-/** What the user is told about files; these texts are the same in every language. */
+/** Messages about files; these texts are the same in every language. */
 export const FileMessage = {
   Downloaded: 'File has been downloaded',
   DownloadFailed: 'Error when downloading the file',

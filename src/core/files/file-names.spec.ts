@@ -1,6 +1,6 @@
 import { mediaFileName, plainFileName, redrawnPicture, safeFileName } from './file-names';
 
-/** A made-up name holds the time. */
+/** A made-up name contains the time. */
 const timeless = (name: string) => name.replace(/^file\d+/, 'file#');
 
 describe('file names', () => {

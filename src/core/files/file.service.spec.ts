@@ -24,7 +24,7 @@ interface Trouble {
   noAlbum?: boolean;
 }
 
-/** A device that writes down, in order, what happens on it and what the user is told. */
+/** A device that logs, in order, what happens on it and what the user is told. */
 function simulate(kind: 'ios' | 'android' | 'browser', trouble: Trouble = {}) {
   const log: string[] = [];
   const events = new Subject<DownloaderEvent>();

@@ -143,11 +143,11 @@ export class FileService {
     return this.madeFiles.dataAddressOf(url, fileName);
   }
 
-  /** The media type by the ending of a name or address. */
+  /** The media type by the extension of a name or address. */
   getMIMEType(name: string): string {
     return mediaTypeOf(name);
   }
-  /** The device's downloads hold a folder of that name. */
+  /** The device's downloads have a folder of that name. */
   CheckDirectory(name: string): Promise<boolean> {
     return this.deviceFiles.folderExists(name);
   }
@@ -159,7 +159,7 @@ export class FileService {
     return this.toasts.presentToast(FileMessage.Downloaded);
   }
 
-  /** The link holds the sign-in token: it is for opening only. */
+  /** The link contains the sign-in token: it is for opening only. */
   private documentLink({ DefaultDocId, DocType }: DocumentSlot, owner: UploadOwner): string {
     const fileName = encodeURIComponent(`${DefaultDocId}.${DocType}`);
     const base = this.texts.documentLinkBase();

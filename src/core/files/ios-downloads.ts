@@ -9,7 +9,7 @@ import { isMoving, type MediaDownload } from './media-download';
 import { Transfers } from './transfers';
 import { VideoDownload } from './video-download';
 
-/** Media that are brought to an iPhone or iPad. */
+/** Saves or shares media on an iPhone or iPad. */
 @Injectable({ providedIn: 'root' })
 export class IosDownloads {
   private readonly album = inject(AppAlbum);

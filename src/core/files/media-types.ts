@@ -17,7 +17,7 @@ const documentTypes = new Map([
 const videos = /^(mp4|m4v|mov|3gp|webm|avi)$/;
 const images = /^(jpe?g|png|gif|webp|hei[cf]|bmp|tiff?|svg)$/;
 
-/** The media type by the ending of a file name or address. */
+/** The media type by the extension of a file name or address. */
 export function mediaTypeOf(name: string): string {
   const extension = fileExtension(name).toLowerCase();
   if (images.test(extension)) return 'image/*';

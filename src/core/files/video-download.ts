@@ -50,7 +50,7 @@ export class VideoDownload {
       this.reports.next({ id, text: event.text });
       return;
     }
-    if (event.kind === 'failed' && !id) return; // Told already.
+    if (event.kind === 'failed' && !id) return; // The user has been told already.
     if (event.kind === 'finished' && event.path) await this.moveToAlbum(event.path);
     else void this.toasts.presentErrorOrGenericMessage();
     this.reports.next({ id, text: null });

@@ -1,13 +1,13 @@
 import type { CultureSetting } from '#core/models/culture-setting';
 
-/** An amount as records hold it; the service sends some as text. */
+/** An amount in a record; the service sends some as text. */
 export type Amount = number | string | null | undefined;
 
-/** How amounts are written until the organisation says otherwise. */
+/** The default format of amounts, until the organisation's settings are known. */
 export const DefaultCulture: Readonly<CultureSetting> = { culture: 'en-SG', currency: 'SGD' };
 
 const commaCultures = ['id-ID', 'vi-VN'];
-// Making a format takes a hundred times longer than using it, and a plan shows thousands of prices.
+// Creating a format takes a hundred times longer than using it, and a plan shows thousands of prices.
 const formats = new Map<string, Intl.NumberFormat>();
 
 /** An amount as its culture writes money, such as "S$1,234.5"; empty for 0 and for no amount. */
@@ -24,7 +24,7 @@ export function formatAmount(
     .join('');
 }
 
-/** How many decimals the cents of a currency take: 2 for dollars, none for yen. */
+/** The number of decimals of a currency: 2 for dollars, none for yen. */
 export function centDigits({ culture, currency }: CultureSetting): number {
   return moneyFormat(culture, currency, 0).resolvedOptions().maximumFractionDigits ?? 0;
 }
@@ -58,7 +58,7 @@ export function readAmount(text: string, culture: string): number {
   return parseFloat(plain) || 0;
 }
 
-/** Rounds to so many decimals, halves away from 0. */
+/** Rounds to the given number of decimals, halves away from 0. */
 export function roundTo(value: number, decimals = 2): number {
   return Number(value.toFixed(decimals));
 }
@@ -73,7 +73,7 @@ function moneyFormat(culture: string, currency: string, leastDigits: number): In
   return format;
 }
 
-/** Organisations type their codes in by hand: one that is none, such as "S$" or "en_SG", leaves a plain number. */
+/** Organisations type their codes in by hand: an invalid one, such as "S$" or "en_SG", gives a plain number. */
 function makeFormat(culture: string, currency: string, leastDigits: number): Intl.NumberFormat {
   const money = { style: 'currency', currency, minimumFractionDigits: leastDigits } as const;
   const plain = {

@@ -1,4 +1,4 @@
-/** Grounds of avatars without a photo. */
+/** Background colours of avatars without a photo. */
 export const secondaryColors = [
   '#ff661f',
   '#ab3701',
@@ -19,12 +19,12 @@ export function randomColour(): string {
 
 type TextColour = '#2c2c2c' | '#ffffff';
 
-/** The text colour that can be read on a ground such as "#b61d22". */
+/** The text colour that is readable on a background such as "#b61d22". */
 export function textColourOn(ground: string | null | undefined): TextColour {
   return !ground || brightness(ground) > 150 ? '#2c2c2c' : '#ffffff';
 }
 
-/** The colour of large initials on an avatar's ground: on its orange and turquoise, white is too pale. */
+/** The colour of large initials on an avatar's background: on orange and turquoise, white is too pale. */
 export function initialsColourOn(ground: string): TextColour {
   return brightness(ground) > 130 ? '#2c2c2c' : '#ffffff';
 }

@@ -18,7 +18,7 @@ export function byRule<T extends object>(rule: SortRule): Comparator<T> {
   return (a, b) => compare(read(a, rule.fieldName), read(b, rule.fieldName), descending);
 }
 
-/** As `byRule`; records with the same value stand in the order of a second field. */
+/** Like `byRule`; records with the same value are sorted by a second field. */
 export function byRuleThenText<T extends object>(rule: SortRule, second: string): Comparator<T> {
   return either(byRule(rule), byText(second));
 }

@@ -1,9 +1,9 @@
 import { formatDate } from '@angular/common';
 
-/** A moment as records hold it. */
+/** A moment in a record. */
 export type DateValue = Date | string | number;
 
-/** Stands in a form for a typed text that is no date, so that the form can tell it from an empty box and refuse it. */
+/** The value of a typed text that isn't a date, so that the form can tell it from an empty box and refuse it. */
 export const UNREADABLE_DATE: Date = new Date(NaN);
 
 export function isUnreadable(value: unknown): boolean {

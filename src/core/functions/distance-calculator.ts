@@ -8,7 +8,7 @@ const earthRadius = 6371;
 
 /** Estimates how far it is on foot from one place to others. */
 export class DistanceCalculator {
-  /** Way on foot for each kilometre as the crow flies. */
+  /** Walking distance for each kilometre as the crow flies. */
   readonly walkingRatio = 1.2;
   /** In kilometres an hour. */
   readonly walkingSpeed = 4.5;

@@ -1,6 +1,6 @@
 import { compareCodes } from './gallery';
 
-/** What decides a document's place in a list. */
+/** What determines a document's place in a list. */
 export interface OrderedFile {
   Title?: string | null;
   IsFeature?: boolean;

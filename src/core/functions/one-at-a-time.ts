@@ -1,4 +1,4 @@
-/** Wraps a task that must not go out twice, such as sending a form: a call while one runs does nothing. */
+/** Wraps a task that must not run twice at once, such as sending a form: a call while one runs does nothing. */
 export function oneAtATime<A extends unknown[]>(
   task: (...args: A) => Promise<unknown>,
 ): (...args: A) => Promise<void> {

@@ -4,8 +4,8 @@ import type { CountryCode, PhoneValue } from '#core/models/phone-value';
 const callingCode = /^(?:1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
 
 /**
- * The calling code and number in a text, however it is spaced; null when it holds no digits.
- * A text without a code of its own gets the first of `codes`, those that the organisation uses.
+ * The calling code and number in a text, however it is spaced; null when it has no digits. A text without a code of its
+ * own gets the first of `codes`, those that the organisation uses.
  */
 export function readPhone(
   text: string | null | undefined,
@@ -20,7 +20,7 @@ export function readPhone(
     : { value: codes[0] ?? '', number: digits.replace(/^0+/, '') };
 }
 
-/** A phone number as records hold it: "+65 91234567". */
+/** A phone number in the format of records: "+65 91234567". */
 export function phoneText({ value, number }: PhoneValue): string {
   return `+${value} ${number}`;
 }

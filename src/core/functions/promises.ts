@@ -1,9 +1,9 @@
-/** Settles after so many milliseconds. */
+/** Resolves after the given time. */
 export function delay(milliseconds = 200): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, milliseconds));
 }
 
-/** Whether a task ends well; why it didn't is told to nobody. */
+/** Whether a task succeeds; the reason for a failure is dropped. */
 export function succeeds(task: Promise<unknown>): Promise<boolean> {
   return task.then(
     () => true,

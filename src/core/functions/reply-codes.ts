@@ -18,7 +18,7 @@ export class RefusedError extends Error {
   }
 }
 
-/** The reply if its code is "0"; else it throws, so that a refusal fails a load as no reply does. */
+/** The reply if its code is "0"; else it throws, so that a refusal fails a load, just as a missing reply does. */
 export function accepted<R extends ServiceResponse>(reply: R): R {
   if (hasCode(reply, ResponseCode.PASS)) return reply;
   throw new RefusedError(reply);

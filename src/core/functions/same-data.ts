@@ -1,4 +1,4 @@
-/** Whether two values of a reply are alike, without writing either out as a text. */
+/** Whether two values of a reply are equal, without turning either into a text. */
 export function sameData(a: unknown, b: unknown): boolean {
   if (a === b) return true;
   if (!isNested(a) || !isNested(b)) return false;

@@ -8,7 +8,7 @@ import { PlainHttp } from '#core/platform/plain-http';
 import { GlobalService } from '#core/state/global.service';
 import { RequestTreatment, timeLimit, treatedAs } from './request-treatment';
 
-/** Values of a search, as they stand in its address. */
+/** The query values of a search. */
 export type QueryValues = Record<string, string | number | boolean>;
 
 /**

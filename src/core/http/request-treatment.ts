@@ -19,7 +19,7 @@ export const REQUEST_TREATMENT = new HttpContextToken<RequestTreatment>(
   () => RequestTreatment.PLAIN,
 );
 
-/** So many times `TIME_OUT`. A sign-up that is given up early may have been done all the same, and uploads are slow. */
+/** Multiples of `TIME_OUT`. A sign-up that is given up early may have succeeded all the same, and uploads are slow. */
 const PATIENCE: Record<RequestTreatment, number> = {
   plain: 1,
   skip: 4,

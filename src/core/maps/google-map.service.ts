@@ -41,7 +41,7 @@ export class GoogleMapService {
     return countries[String(this.global.orgSettings.Region)] ?? 'sg';
   }
 
-  /** Addresses that begin like the text, else those that hold it; none when the search fails. */
+  /** Addresses that begin with the text, else those that contain it; none when the search fails. */
   async getAddressSearchResultPromise(text: string): Promise<PlaceSuggestion[]> {
     if (text.length < 2) return [];
     try {

@@ -5,7 +5,7 @@ import type { Id } from '#core/models/id';
 import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 
-/** What a button of the two-factor modal is about. */
+/** What a button of the two-factor modal asks for. */
 export interface TwoFactorClickData {
   secret?: string;
   accountName?: string;
@@ -22,7 +22,7 @@ export interface ModalPageInputs {
   };
   /** Open it with the style class "modal-full-screen". */
   fileViewer: { files: readonly ViewerFile[]; options?: FileViewerOptions; viewAsModal: true };
-  /** Not a modal: the tower overview shows it in a panel, and hears its `componentClose`. */
+  /** Not a modal: the tower overview shows it in a panel, and listens to its `componentClose`. */
   unitDetails: { asComponent: boolean; fullscreen: boolean; unitIdInput: Id; propertyIdInput: Id };
   visitorForm: {
     selectedProjectId: Id;
@@ -43,13 +43,13 @@ export interface ModalPageInputs {
   };
   /** The stored versions of one document of a booking, for a form that is a modal itself. */
   bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id; unitName: string };
-  /** A booking's reissue dates. `onChange` is called with what each change has made of the summary. */
+  /** A booking's reissue dates. `onChange` is called with the new summary after each change. */
   bookingReissue: { booking: ReissuableBooking; onChange: (changes: ReissueSummary) => void };
 }
 
 export type ModalPageName = keyof ModalPageInputs;
 
-/** Loads each of these pages when it is first opened. The app provides the table, since nothing here may know a page. */
+/** Loads each of these pages when it is first opened. The app provides the table, since `core` can't import pages. */
 export type ModalPages = Record<ModalPageName, () => Promise<Type<unknown>>>;
 
 export const MODAL_PAGES = new InjectionToken<ModalPages>('pages that open as modals');

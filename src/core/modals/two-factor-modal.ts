@@ -5,7 +5,7 @@ import { GlobalService } from '#core/state/global.service';
 import type { ModalPageInputs, TwoFactorClickData } from './modal-pages';
 import { type ModalResult, Modals } from './modals';
 
-/** Hears whether the second factor was given. */
+/** Called with whether the second factor was given. */
 export type OnTwoFactorClosed = (result: ModalResult<{ otpVerified: boolean }>) => void;
 
 /** Opens the modal that sets up or asks for a second factor, one at a time, and handles its buttons. */
@@ -14,7 +14,7 @@ export class TwoFactorModal {
   private readonly globals = inject(GlobalService);
   private readonly modals = inject(Modals);
   private readonly apps = inject(ExternalApps);
-  /** The modal tells when it is open, but only once it has been loaded. */
+  /** The modal reports that it is open, but only once it has been loaded. */
   private opening = false;
 
   /** Shows how to set up an authenticator app. */

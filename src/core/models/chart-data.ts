@@ -1,6 +1,6 @@
 import type { ChartType } from '#core/constants/dashboard-codes';
 
-/** What the chart widget draws. */
+/** The data of the chart widget. */
 export interface ChartData {
   /** The data sets; without one, nothing is drawn. */
   chartData: readonly { data: readonly number[] }[];

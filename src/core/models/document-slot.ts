@@ -12,7 +12,7 @@ export interface DocumentSlot {
   Required?: boolean;
   /** Id of the stored document; empty while there is none. */
   DefaultDocId?: string;
-  /** File ending, such as "pdf". */
+  /** File extension, such as "pdf". */
   DocType?: string;
   /** When it was uploaded. */
   Date?: string;

@@ -41,7 +41,7 @@ export interface FieldSetting {
 /** Values of a form as records and requests hold them, by field name. */
 export type FormValues = Record<string, unknown>;
 
-/** What a form tells each of its fields. */
+/** What a form passes to each of its fields. */
 export interface FormContext {
   /** "create", "duplicate", "edit", "search" or "task". */
   type: string;

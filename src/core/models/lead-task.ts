@@ -10,7 +10,7 @@ export interface LeadTask {
   Details?: string | null;
   /** The day as the service words it, such as "5 Mar 2026". */
   TaskDate?: string | null;
-  /** Stands in for `TaskDate` in some replies of "TaskDetails". */
+  /** Replaces `TaskDate` in some replies of "TaskDetails". */
   Date?: string | null;
   /** Local date and time, joined by "T". */
   StartTime?: string | null;
@@ -19,7 +19,7 @@ export interface LeadTask {
   IsCompleted?: boolean;
   Bookmarked?: boolean;
   BuyerId: Id;
-  /** When absent, the lead's project stands in. */
+  /** When absent, the lead's project applies. */
   PropertyId?: Id | null;
   /** The lead's stage and status as recorded with the task. */
   BuyerStageId?: Id | null;
@@ -53,7 +53,7 @@ export interface LeadTask {
   EmailBody?: string | null;
 }
 
-/** Something logged against a task, or a logged call that no task holds yet. */
+/** Something logged against a task, or a logged call that isn't linked to a task yet. */
 export interface TaskActivity {
   Id: Id;
   CreatedByName?: string | null;

@@ -1,6 +1,6 @@
 import type { LoadingType } from '#core/constants/loading-type';
 
-/** What the call panel shows. */
+/** The content of the call panel. */
 export interface LoadingExtras {
   title?: string;
   body?: string;

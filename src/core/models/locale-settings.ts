@@ -17,7 +17,7 @@ export interface LanguageEntry {
 /** A stage of the lead pipeline. */
 export interface LeadStage {
   Id: Id;
-  /** Held in lower case. */
+  /** In lower case. */
   Name: string;
   IconClass?: string;
   OrderNo: number;

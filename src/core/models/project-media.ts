@@ -1,7 +1,7 @@
 import type { Id } from './id';
 import type { ViewerFile } from './viewer-file';
 
-/** In which order a project's media stand. */
+/** The order of a project's media. */
 export interface MediaTypeOrder {
   Type: 'Image' | 'Video' | 'Virtual Tour';
   Order: number;
@@ -16,7 +16,7 @@ export interface ProjectMedia {
   MediaTypeOrder?: MediaTypeOrder[];
 }
 
-/** What analytics tells of a project. */
+/** What analytics events say about a project. */
 export interface ProjectSummary {
   Id: Id;
   Name?: string;

@@ -26,7 +26,7 @@ export interface ViewerFile {
   IsMainDisplay?: boolean;
   IsThumbnail?: boolean;
   MediaType?: string;
-  /** Stands before the name under which a device saves a booking's document. */
+  /** Precedes the name under which a device saves a booking's document. */
   unitName?: string;
 }
 

@@ -5,7 +5,7 @@ import type { LeadListNavState } from '#core/models/lead-list-nav-state';
 import type { FileViewerOptions, ViewerFile } from '#core/models/viewer-file';
 import { PageLink } from './page-link';
 
-// The pages that core itself opens. Every other link stands in the folder of its subject.
+// The pages that core itself opens. Every other link is in the folder of its subject.
 
 /** What the viewer shows. */
 export interface FileViewerState {

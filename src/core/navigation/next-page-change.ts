@@ -8,7 +8,7 @@ import {
 } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 
-/** Resolves when the next page change is over, with whether it has led to its page: a form may have kept its own open. */
+/** Resolves when the next page change is over, with whether it succeeded: a form may have kept its own page open. */
 export async function nextPageChange(router: Router): Promise<boolean> {
   const end = await firstValueFrom(router.events.pipe(filter(endsNavigation)));
   return end instanceof NavigationEnd;

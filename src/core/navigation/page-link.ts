@@ -2,7 +2,7 @@ import type { Navigation, NavigationBehaviorOptions } from '@angular/router';
 import { newGuid } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 
-/** Marks the states of this run of the app: after a reload the browser hands back those of the last. */
+/** Marks the states of this run of the app: after a reload the browser returns those of the last run. */
 const RUN = newGuid();
 
 interface Envelope {
@@ -21,7 +21,7 @@ export class PageLink<State = never, Param extends string = never> {
   declare private readonly unfilled: Param;
 
   /**
-   * @param options `transient` hands the state over as the router's `info`, which the browser neither copies nor
+   * @param options `transient` passes the state as the router's `info`, which the browser neither copies nor
    * keeps. Use it for large or secret values; the browser's Forward then opens the page without them.
    */
   constructor(

@@ -19,7 +19,7 @@ const taskTitles = new Map<number, string>([
   [PIPELINE_UPDATE, 'lbl_LeadPinelineUpdate'],
 ]);
 
-/** What is missing here follows the organisation. */
+/** The organisation's settings replace what is missing here. */
 type CultureChoice = { [K in keyof CultureSetting]?: string | null };
 
 /** Texts that follow the organisation's settings and the user's language. */

@@ -15,7 +15,7 @@ export class AppLife {
   readonly inFront = this.front.asReadonly();
   /** Each change: true when the app comes to the front, false when it leaves. */
   readonly changes = this.changed.asObservable();
-  /** The app comes back to the front. */
+  /** The app returns to the foreground. */
   readonly resumed: Observable<void> = this.changes.pipe(
     filter(Boolean),
     map(() => undefined),

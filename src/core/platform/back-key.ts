@@ -31,7 +31,7 @@ export class BackKey {
   }
 }
 
-/** Handles the back key for as long as the calling component lives. Call it in an injection context. */
+/** Handles the back key until the calling component is destroyed. Call it in an injection context. */
 export function onBackKey(handler: () => void, priority = 0): void {
   inject(DestroyRef).onDestroy(inject(BackKey).handle(handler, priority));
 }

@@ -3,7 +3,7 @@ import { concatMap, filter, map, merge, type Observable } from 'rxjs';
 import { DeviceFiles } from './device-files';
 import { pluginEvents } from './plugin-events';
 
-/** What becomes of a background download. */
+/** The events of a background download. */
 export type DownloaderEvent =
   /** The text is the percentage, such as "40". */
   | { kind: 'progress'; text: string }
@@ -18,7 +18,7 @@ const loadPlugin = () => import('@capgo/capacitor-downloader');
 export class BackgroundDownloader {
   private readonly files = inject(DeviceFiles);
 
-  /** What the running download reports. */
+  /** The events of the running download. */
   readonly events: Observable<DownloaderEvent> = merge(
     pluginEvents<{ progress: number }>(async (tell) =>
       (await loadPlugin()).CapacitorDownloader.addListener('downloadProgress', tell),

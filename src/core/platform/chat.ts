@@ -9,7 +9,7 @@ export class Chat {
   private messenger?: Promise<Messenger>;
   private readonly unreadCount = signal(0);
 
-  /** How many conversations hold something new. */
+  /** The number of conversations with something new. */
   readonly unread = this.unreadCount.asReadonly();
 
   /** Starts the chat for a user, known by an e-mail address. */

@@ -31,7 +31,7 @@ export class DeviceFiles {
     return (await Filesystem.getUri(await this.place(folder, path))).uri;
   }
 
-  /** Whether the downloads hold a folder of that name. */
+  /** Whether the downloads have a folder of that name. */
   async folderExists(name: string): Promise<boolean> {
     const { Filesystem } = await import('@capacitor/filesystem');
     const found = await Filesystem.stat(await this.place('downloads', name)).catch(() => undefined);
@@ -61,7 +61,7 @@ export class DeviceFiles {
     return { name, path: uri };
   }
 
-  /** What a file on the device holds. */
+  /** The content of a file on the device. */
   async read(path: string): Promise<Blob> {
     return (await fetch(Capacitor.convertFileSrc(path))).blob();
   }

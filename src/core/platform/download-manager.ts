@@ -19,7 +19,7 @@ export class DownloadManager {
     return target;
   }
 
-  /** Settles when the download has ended. `destination` starts at the app's external folder. */
+  /** Resolves when the download has ended. `destination` is relative to the app's external folder. */
   private async enqueue(url: string, destination: string): Promise<void> {
     const { CapacitorDownloader: plugin } = await import('@capgo/capacitor-downloader');
     const id = String(++this.started);

@@ -6,7 +6,7 @@ import { Capacitor } from '@capacitor/core';
 const trusted = ['http:', 'https:', 'blob:', 'capacitor:'];
 const onDevice = /^(file|content):/;
 
-/** Judges what a frame or media element may show. */
+/** Decides which addresses a frame or media element may show. */
 @Injectable({ providedIn: 'root' })
 export class FrameAddress {
   private readonly sanitizer = inject(DomSanitizer);

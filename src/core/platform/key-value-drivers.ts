@@ -38,7 +38,7 @@ export async function openDatabase(): Promise<KeyValueDriver> {
       answer.then(resolve, reject).finally(hear);
     });
   // A transaction would commit by itself once its replies have arrived. Safari freezes a page that is left, for Back:
-  // one left before that would hold the database, and the next page would wait for it for good.
+  // one left before that would lock the database, and the next page would wait for it forever.
   const ask: UseStore = (mode, use) => {
     const answer = database(mode, (values) => {
       const result = use(values);

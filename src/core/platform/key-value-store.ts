@@ -16,19 +16,19 @@ const CLEAR_NOTE = `${DATABASE}/clear`;
 
 interface Known {
   readonly value: unknown;
-  /** The device doesn't have it yet, or couldn't take it: it, and what belongs to it, under these keys. */
+  /** A value that isn't on the device yet, or couldn't be written, with all that belongs to it, under these keys. */
   readonly unwritten?: readonly string[];
 }
 
 /**
- * The device's store. What is asked for first is done first. A full device or a lost database stops nobody: what can't
- * be read or written there comes from memory until the app ends.
+ * The device's store. Operations run in the order in which they are called. A full device or a lost database is no
+ * failure: what can't be read or written there is kept in memory until the app ends.
  */
 @Injectable({ providedIn: 'root' })
 export class KeyValueStore {
   private place: 'database' | 'local storage' | 'memory' = 'database';
   private readonly driver = this.open();
-  /** The driver, once everything is gone that was cleared. */
+  /** The driver, once an unfinished clear has ended. */
   private cleared?: Promise<KeyValueDriver>;
   /** What the app last read or wrote. */
   private known = new Map<string, Known>();
@@ -46,7 +46,7 @@ export class KeyValueStore {
       const value = await (await this.ready()).get(key);
       if (!known.get(key)?.unwritten) known.set(key, { value });
     } catch {
-      // Memory has to do.
+      // Memory takes over.
     }
     return known.get(key)?.value as T | undefined;
   }
@@ -56,7 +56,7 @@ export class KeyValueStore {
   }
 
   /**
-   * Stores values that belong together. On a full device the last one is never written without the others, also not by
+   * Stores values that belong together. On a full device the last one is never written without the others, not even by
    * a later call.
    */
   setAll(entries: Entries): Promise<void> {
@@ -122,7 +122,7 @@ export class KeyValueStore {
   ): Promise<KeyValueDriver> {
     const cleared = Promise.allSettled([before]).then(async () => {
       const driver = await this.driver;
-      // While another place has to do for the database, the note waits for it: the last user may still be in there.
+      // While another driver replaces the database, the note stays: the last user's data may still be in there.
       const isDatabase = this.place === 'database';
       const staying = keysThatStay ?? (isDatabase ? notedClear() : undefined);
       if (!staying) return driver;
@@ -141,7 +141,7 @@ export class KeyValueStore {
     try {
       return await openDatabase();
     } catch {
-      // No database: the next place is tried.
+      // No database: the next driver is tried.
     }
     try {
       const driver = openLocalStorage();

@@ -2,7 +2,7 @@
 import { Injectable } from '@angular/core';
 import { environment } from '#core/environment/environment';
 
-/** What the map script offers: maps, markers, places, geocoder. */
+/** The libraries of the map script: maps, markers, places, geocoder. */
 export type MapLibrary = typeof google.maps;
 
 /** The map service's script, loaded when a map or an address field first needs it. */

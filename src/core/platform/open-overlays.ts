@@ -61,8 +61,8 @@ export class OpenOverlays {
 }
 
 /**
- * Whether an overlay goes with the page or modal below it. An alert that only tells something may explain why that goes,
- * and one that must be answered is the app's.
+ * Whether an overlay goes with the page or modal below it. An alert that only informs may explain why that closes, and
+ * one that must be answered is the app's.
  */
 export function belongsToPage(overlay: Overlay): boolean {
   if (!isAlert(overlay)) return !overlay.hasAttribute(OUTLIVES_PAGE);

@@ -12,8 +12,8 @@ import type { PopoverController } from '@ionic/angular/popover-controller';
 import type { ToastController } from '@ionic/angular/toast-controller';
 
 /**
- * What Ionic lays over a page. Its code is a fifth of the app's, so each kind is fetched when it is first needed.
- * Ask for Ionic's controllers here: injected, they would bring all of it into the first load.
+ * The overlays of Ionic. Its code is a fifth of the app's, so each kind is fetched when it is first needed. Ask for
+ * Ionic's controllers here: injected, they would bring all of it into the first load.
  */
 @Injectable({ providedIn: 'root' })
 export class Overlays {

@@ -16,7 +16,7 @@ export class PagePicture {
   /** The element as a JPEG, sharp as on this screen, at most 16384 pixels wide or high. */
   async jpegOf(element: HTMLElement): Promise<Blob> {
     const { toCanvas } = await import('html-to-image');
-    // The element's place on the page doesn't matter in its picture, nor what shines through it.
+    // The picture doesn't depend on the element's position, nor on what shines through it.
     const canvas = await toCanvas(element, {
       backgroundColor: groundOf(element),
       includeStyleProperties: STYLES,

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Device } from './device';
 
-/** What the user may pass on to another app. */
+/** What the user can share with another app. */
 export interface ShareContent {
   message?: string;
   /** Addresses of files on the device. */

@@ -22,7 +22,7 @@ export class SharedSession {
     map(() => undefined),
   );
 
-  /** Whether the session that this tab takes part in goes on. A browser that clears local storage doesn't end it. */
+  /** Whether the session of this tab is still the current one. A browser that clears local storage doesn't end it. */
   stands(): boolean {
     const { session } = this.latest();
     return session === null || session === this.own.session;
@@ -38,7 +38,7 @@ export class SharedSession {
     this.own = { ...this.own, session: renew(Mark.session) };
   }
 
-  /** Sends the other tabs to the store. */
+  /** Tells the other tabs to read the store again. */
   tell(): void {
     this.own = { ...this.own, user: renew(Mark.user) };
   }

@@ -7,7 +7,7 @@ import { Device } from './device';
 export class StatusBar {
   private readonly device = inject(Device);
 
-  /** Puts the bar above the app, in this colour, with signs that can be read on it. */
+  /** Puts the bar above the app, in this colour, with icons that are readable on it. */
   async setUp(color: string): Promise<void> {
     if (!this.device.isNativeApp) return;
     const { StatusBar: plugin, Style } = await import('@capacitor/status-bar');

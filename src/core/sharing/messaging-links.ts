@@ -1,6 +1,6 @@
 import { environment } from '#core/environment/environment';
 
-/** Which way a link to another service goes from this device. */
+/** How this device opens a link to another service. */
 export type LinkDevice = 'ios' | 'android' | 'phone browser' | 'desktop browser';
 
 /** The WhatsApp link that lets the user choose who gets the text. */

@@ -3,7 +3,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import type { ViewerFile } from '#core/models/viewer-file';
 import { TranslationService } from '#core/translation/translation.service';
 
-/** What the check reads of a file. */
+/** The fields of a file that the check reads. */
 export type SharedFile = Pick<ViewerFile, 'Title' | 'RestrictShare'>;
 
 const STYLE = 'warning-class';

@@ -16,7 +16,7 @@ import { Sharing } from './sharing';
 
 type Kind = 'ios' | 'android' | 'phone' | 'desktop';
 
-/** A device that keeps what it was asked, with an organisation in Singapore. */
+/** A device that records its calls, with an organisation in Singapore. */
 function simulate(kind: Kind, addressBook: string[] = []) {
   const calls: unknown[] = [];
   const record =

@@ -20,7 +20,7 @@ import {
 /** An entry of a share menu. */
 export type ShareOption = MenuOption<ShareKind>;
 
-/** What an action hands on: a text for WhatsApp, or fields for the e-mail screen. */
+/** What an action passes on: a text for WhatsApp, or fields for the e-mail screen. */
 export interface ActionExtras {
   /** The text of a message template. */
   WhatsappText?: string;
@@ -73,7 +73,7 @@ export class Sharing {
       message: file && this.device.isIOS ? undefined : message,
       files: file ? [file] : undefined,
     };
-    // Closing the sheet without sharing is the user's good right.
+    // Closing the sheet without sharing is no failure.
     await this.sheet.open(content).catch(() => undefined);
   }
 

@@ -2,7 +2,7 @@ import { InjectionToken } from '@angular/core';
 import type { Socket } from 'socket.io-client';
 import { environment } from '#core/environment/environment';
 
-/** So many milliseconds a connection may take to come up. */
+/** The most milliseconds that a connection may take to open. */
 const TIME_LIMIT = 10_000;
 
 /** Makes one attempt to connect to the unit socket; the client's code is loaded for it. */

@@ -5,7 +5,7 @@ import { Network } from '#core/platform/network';
 import { SOCKET_MAKER } from './socket-maker';
 import { SocketService } from './socket.service';
 
-/** A connection that the test holds at its other end. */
+/** A connection whose other end the test controls. */
 class FakeSocket {
   readonly sent: unknown[][] = [];
   closed = false;
@@ -58,7 +58,7 @@ describe('SocketService', () => {
   const receive = (event: string) => sockets.at(-1)!.receive(event);
   const move = (toFront: boolean) => moves.next((inFront = toFront));
 
-  /** Opens a page that listens, and lets its connection come up. */
+  /** Opens a page that listens, and lets its connection open. */
   async function listen() {
     const page = service.onSocketConnectionEvent().subscribe((state) => states.push(state));
     service.connect('p1');

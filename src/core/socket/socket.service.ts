@@ -30,7 +30,7 @@ export class SocketService {
   private closing = false;
   /** The projects that the pages listen to; each new connection joins them. */
   private readonly rooms = new Set<Id>();
-  /** Undefined while nothing speaks against a connection, but there is none yet. */
+  /** Undefined while there is no connection yet, but one is likely. */
   private readonly connected = signal<boolean | undefined>(undefined);
   private connectedAt = 0;
   private readonly pauses = new GrowingPauses(1000, () => MINUTE);
@@ -81,7 +81,7 @@ export class SocketService {
     return this.updates.pipe(finalize(() => this.closeWhenUnused()));
   }
 
-  /** True at each connection, false at each loss and when none can be had soon. */
+  /** True at each connection, false at each loss and when none is likely soon. */
   onSocketConnectionEvent(): Observable<boolean> {
     return this.connections.pipe(finalize(() => this.closeWhenUnused()));
   }
@@ -109,7 +109,7 @@ export class SocketService {
   }
 
   private tryLater(): void {
-    // A server that accepts connections only to close them is asked less and less often, too.
+    // A server that accepts connections only to close them is tried less and less often, too.
     if (this.connected() && Date.now() - this.connectedAt > MINUTE) this.pauses.reset();
     this.drop();
     this.nextAttempt = setTimeout(() => this.open(), this.pauses.next());
@@ -140,7 +140,7 @@ export class SocketService {
   private close(): void {
     this.drop();
     this.pauses.reset();
-    // Where none could be had, pages don't wait for the next.
+    // After a failed attempt, pages don't wait for the next.
     if (this.connected()) this.tell(undefined);
   }
 

@@ -1,7 +1,7 @@
 import type { Id } from '#core/models/id';
 import { heldFields, type HeldSettings } from './store-table';
 
-/** What the app remembers while it runs. */
+/** The app's state in memory. */
 export interface RunningState {
   /** `page` of the start address: a place in `DeepLinkPages`. */
   deepLinkPage: number;
@@ -21,7 +21,7 @@ export interface RunningState {
   translateBreadCrumb: boolean;
 
   prospectFirstTimeLoaded: boolean;
-  /** The next settings sync tells which projects are cached. */
+  /** The next settings sync sends which projects are cached. */
   isSyncProjectList: boolean;
   /** A two-factor modal is open. */
   isOTPModalOpen: boolean;

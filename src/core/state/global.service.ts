@@ -22,12 +22,12 @@ import {
   Stored,
 } from './store-table';
 
-/** A row with the value that it gets. */
+/** A row with its new value. */
 type NewValue<T> = readonly [row: StoreRow<T>, value: T | null | undefined];
 
 /**
- * The app's state and the only access to the device's store. Its fields are told in `app-fields.ts`, and what is stored
- * in `store-table.ts`.
+ * The app's state and the only access to the device's store. Its fields are described in `app-fields.ts`, and what is
+ * stored in `store-table.ts`.
  */
 @Injectable({ providedIn: 'root' })
 export class GlobalService extends LeadLookups {
@@ -37,7 +37,7 @@ export class GlobalService extends LeadLookups {
   private readonly bars = inject(PageBars);
   private readonly device = inject(Device);
 
-  /** Settled once the stored settings are held; it never fails. */
+  /** Resolves once the stored settings are in memory; it never fails. */
   readonly ready: Promise<void> = this.readSettings();
 
   /** The build belongs to one organisation. */
@@ -48,7 +48,7 @@ export class GlobalService extends LeadLookups {
   get isProspect(): boolean {
     return this.User?.UserType === UserType.Prospect;
   }
-  /** The user has still to give a second factor. Prospects have no account that one could protect. */
+  /** The user still has to give a second factor. Prospects have no account that one could protect. */
   get owesSecondFactor(): boolean {
     return !!this.loginCode && !this.secondFactorGiven && !this.isProspect;
   }
@@ -82,11 +82,11 @@ export class GlobalService extends LeadLookups {
   ensureStore(): Promise<void> {
     return this.store.ensureLasting();
   }
-  /** Holds a value where it has a field, and stores it. */
+  /** Stores a value, and updates its field if it has one. */
   dbset<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
     return this.dbsetAll([row, value]);
   }
-  /** The same for values that belong together: where there is no room for all of them, none replaces what is stored. */
+  /** The same for values that belong together: if there isn't room for all of them, none is stored. */
   dbsetAll<T extends unknown[]>(...values: { [I in keyof T]: NewValue<T[I]> }): Promise<void> {
     const entries = values.map(([row, value]): [string, unknown] => {
       const arranged = value ? (row.arrange?.(value) ?? value) : value;
@@ -99,7 +99,7 @@ export class GlobalService extends LeadLookups {
   saveToDB<T>(row: StoreRow<T>, value: NoInfer<T> | null | undefined): Promise<void> {
     return this.save([[row.key, value]]);
   }
-  /** The stored value; while there is none, the one to start with. */
+  /** The stored value, or the row's start value when there is none. */
   async dbget<T>(row: StoreRow<T>): Promise<T> {
     const stored = await this.store.get<T>(row.key);
     // A null counts as none, unless the row starts with nothing.
@@ -109,11 +109,11 @@ export class GlobalService extends LeadLookups {
     this.hold(row, undefined);
     if (this.shared.stands()) await this.store.remove(row.key);
   }
-  /** Removes everything, what a sign-out keeps too. */
+  /** Removes everything, even what a sign-out keeps. */
   dbclear(): Promise<void> {
     return this.store.clear();
   }
-  /** Forgets what the store had before another tab emptied it. */
+  /** Drops the values in memory after another tab has emptied the store. */
   forgetStored(): void {
     this.store.forget();
   }
@@ -163,7 +163,7 @@ export class GlobalService extends LeadLookups {
   setUserProfile(): Promise<void> {
     return this.holdStored(Stored.UserProfile);
   }
-  /** Sets the held user's role; the store doesn't know it. */
+  /** Sets the user's role in memory; the store doesn't have it. */
   setRole(role: UserRole = UserRole.SALES_REP): void {
     if (!this.User) return;
     this.User = { ...this.User, Role: role, IsManager: role === UserRole.MANAGER };
@@ -229,7 +229,7 @@ export class GlobalService extends LeadLookups {
       [...heldFields].map(async ([row, field]) => {
         const start = this[field];
         const stored = await this.dbget(row);
-        // What was set meanwhile is newer.
+        // A value that was set in the meantime is newer.
         if (this[field] === start) this.hold(row, stored);
       }),
     );

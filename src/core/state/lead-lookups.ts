@@ -9,7 +9,7 @@ export class LeadLookups extends FeatureSwitches {
   getLeadStatus(id: Id | undefined): LeadStatus | false {
     return this.CrmStatusSettings.find((status) => sameId(status.Id, id)) ?? false;
   }
-  /** How many leads stand in each status, by its name. */
+  /** The number of leads in each status, by its name. */
   getStatusCountInLeads(leads: readonly { StatusId?: Id }[] = []): Record<string, number> {
     const counts: Record<string, number> = {};
     for (const lead of leads) {
@@ -21,7 +21,7 @@ export class LeadLookups extends FeatureSwitches {
   getOrderedStageSetting(): readonly LeadStage[] {
     return this.CrmStageSettings;
   }
-  /** The place of the lead's stage; 0 when it has none of these. */
+  /** The position of the lead's stage; 0 when it has none of these. */
   getStageIndex(stages: readonly LeadStage[], lead: { StageId?: Id }): number {
     return Math.max(
       stages.findIndex((stage) => sameId(stage.Id, lead.StageId)),
@@ -59,7 +59,7 @@ export class LeadLookups extends FeatureSwitches {
     const field = fields?.find((entry) => entry.FieldName === fieldName);
     return field && value ? { label: field.Label, value } : undefined;
   }
-  /** Puts the number of days after which a lead is idle in the place of the 'n' of a text. */
+  /** Replaces the 'n' of a text with the number of days after which a lead is idle. */
   getAgeingLeadLimitMessage(text: string): string {
     const days = this.AgeingLeadLimit;
     return days ? text.replace("'n'", String(days)).replace('‘n’', String(days)) : text;

@@ -1,16 +1,16 @@
 /** A value that the app keeps on the device. */
 export interface StoreRow<T> {
-  /** Its key in the device's store. Devices hold values under it, so it never changes. */
+  /** Its key in the device's store. Devices have values under it, so it never changes. */
   readonly key: string;
-  /** What counts while nothing is stored. */
+  /** The value while nothing is stored. */
   readonly start: T;
-  /** Brings what the service has sent into the form that the app works with. */
+  /** Converts what the service has sent to the form that the app uses. */
   arrange?(value: NonNullable<T>): T;
   /** The value stays on the device when the user signs out. */
   readonly outlivesSignOut?: true;
 }
 
-/** A stored value that is held in memory too, so that screens can read it at once. */
+/** A stored value that is also in memory, so that screens can read it at once. */
 export interface HeldRow<T> extends StoreRow<T> {
   readonly held: true;
 }
@@ -22,7 +22,7 @@ export function kept<T>(key: string, start: T, more?: More<T>): StoreRow<T> {
   return { key, start, ...more };
 }
 
-/** A value that `GlobalService` holds in a field, under the name of its row. */
+/** A value that `GlobalService` also has in a field, under the name of its row. */
 export function held<T>(key: string, start: T, more?: More<T>): HeldRow<T> {
   return { key, start, ...more, held: true };
 }

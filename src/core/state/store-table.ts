@@ -52,7 +52,7 @@ export const settingsLists = {
   ReportTimeRange: kept<readonly TimeRange[]>('ReportTimeRange', []),
   UnitStatusSettings: kept<readonly StatusSetting[]>('UnitStatusSettings', []),
   BookingStatusSettings: kept<readonly StatusSetting[]>('BookingStatusSettings', []),
-  /** The user may see leads that nobody has. */
+  /** The user may see leads without an agent. */
   UnassignedLeadsAccess: kept('UnassignedLeadsAccess', false),
   CustomMessages: kept<unknown>('CustomMessages', undefined),
   /** The app dictionary. */
@@ -91,7 +91,7 @@ export const Stored = {
   /** The organisations that the user belongs to. */
   Custom: held<readonly OrgOption[]>('Custom', []),
 
-  /** Whoever has one is signed in. */
+  /** A user with a token is signed in. */
   authToken: kept<string | undefined>('auth-token', undefined),
   /** When the settings were last synced, as the service gave it. */
   lastDateSync: kept<string | number | undefined>('LastDateSync', undefined),
@@ -120,7 +120,7 @@ export const Stored = {
   pushToken: kept<string | undefined>('fcmToken', undefined, { outlivesSignOut: true }),
   /** The organisations that were asked to delete the user's account. */
   deletionRequests: kept<readonly string[]>('DeleteAccountSentOrgs', [], { outlivesSignOut: true }),
-  /** This one and the next are only left alone by a sign-out. */
+  /** A sign-out keeps this one and the next; the app doesn't use them otherwise. */
   isFirstTime: kept<unknown>('isFirstTime', undefined, { outlivesSignOut: true }),
   callLogLastSync: kept<unknown>('callLogLastSync', undefined, { outlivesSignOut: true }),
 
@@ -132,14 +132,14 @@ export const Stored = {
 
 type Table = typeof Stored;
 
-/** The stored values that are held in memory too, each under the name of its row. */
+/** The stored values that are also in memory, each under the name of its row. */
 export type HeldSettings = {
   [Name in keyof Table as Table[Name] extends { held: true } ? Name : never]: Table[Name]['start'];
 };
 
 const rows: [name: string, row: StoreRow<unknown>][] = Object.entries(Stored);
 
-/** The field in which `GlobalService` holds a value. */
+/** The field of `GlobalService` that has a row's value. */
 export const heldFields = new Map(
   rows.filter(([, row]) => 'held' in row).map(([name, row]) => [row, name as keyof HeldSettings]),
 );

@@ -5,7 +5,7 @@ import type { LocaleSettings } from '#core/state/store-table';
 /** The app dictionary and the organisation's settings lists, as they come after a sign-in. */
 export type AppLocaleReply = ServiceResponse & LocaleSettings & { Settings?: OrgSettings };
 
-/** What the app tells at a settings sync about the state that it has. */
+/** What the app sends about its own state with a settings sync. */
 export interface SettingsSyncRequest {
   /** The mark of the last sync, as the service gave it; null for everything. */
   LastDateSync: string | number | null;

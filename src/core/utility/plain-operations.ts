@@ -14,7 +14,7 @@ import * as texts from '#core/functions/texts';
 import * as validation from '#core/functions/validation';
 import type { ProjectMedia } from '#core/models/project-media';
 
-/** Operations that need nothing but what they are given; the plain functions say more. */
+/** Operations that depend only on their arguments; the plain functions have the details. */
 export class PlainOperations {
   readonly emailRegEx = validation.emailRegEx;
   readonly phoneRegEx = validation.phoneRegEx;

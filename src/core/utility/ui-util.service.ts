@@ -42,7 +42,7 @@ export interface ScrollingContent {
   scrollByPoint(x: number, y: number, duration: number): Promise<void>;
 }
 
-/** One door to the small services and plain functions that screens share. Use those themselves where you can. */
+/** A facade for the small services and plain functions that screens share. Prefer those themselves. */
 @Injectable({ providedIn: 'root' })
 export class UiUtilService extends PlainOperations {
   private readonly device = inject(Device);
@@ -114,7 +114,7 @@ export class UiUtilService extends PlainOperations {
     return this.silentMode.isOn();
   }
 
-  /** Brings an element into view, then moves the content so many pixels further down. */
+  /** Scrolls an element into view, then the content by the given pixels further down. */
   scrollToViewWithOffset(
     element: Element,
     content: ScrollingContent,
@@ -196,7 +196,7 @@ export class UiUtilService extends PlainOperations {
   ): string {
     return this.texts.money(value, { culture, currency }, leastDigits);
   }
-  /** As `formatCurrency`; a prefix, or else the currency that was named, stands in place of the symbol. */
+  /** As `formatCurrency`; a prefix, or else the currency that was named, replaces the symbol. */
   currencyFormatter(
     value: amounts.Amount,
     culture?: string | null,
@@ -298,7 +298,7 @@ export class UiUtilService extends PlainOperations {
   checkAndPrependCountryCode(phone: string): string {
     return this.phones.withDigits(phone);
   }
-  /** A local number as records hold it: "+65 91234567". */
+  /** A local number in the format of records: "+65 91234567". */
   prependPlusAndCountryCode(phone: string): string {
     return this.phones.withPlus(phone);
   }

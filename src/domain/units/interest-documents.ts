@@ -19,7 +19,7 @@ export class InterestDocuments {
   private readonly texts = inject(OrganisationTexts);
   private readonly navigator = inject(PageNavigator);
 
-  /** The link holds the sign-in token: it is for opening only. */
+  /** The link contains the sign-in token: it is for opening only. */
   linkTo(documentId: Id, interestId: Id): string {
     const link = `${this.texts.documentLinkBase()}&interestDocId=${encodeURIComponent(documentId)}`;
     return interestId ? `${link}&interestId=${encodeURIComponent(interestId)}` : link;

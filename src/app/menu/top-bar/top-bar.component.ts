@@ -49,7 +49,7 @@ export class TopBarComponent {
     this.pullDown.update((open) => (open === 'profile' ? undefined : 'profile'));
   }
 
-  /** As an entry of the menu does: the breadcrumbs begin anew, and Back returns. */
+  /** Like an entry of the menu: the breadcrumbs start over, and Back returns. */
   protected gotoNotificationPage(): void {
     void this.navigation.navigateRoot(RoutePaths.NOTFICIATIONS_LIST);
   }

@@ -7,7 +7,9 @@ import { phoneText, readPhone } from '../phone';
 import { isPhone } from '../validation';
 import { isFilled, optionOf, optionsOf } from './field-values';
 
-/** A stored value as its field edits it: choices and phones as records, which are empty when nothing fits. */
+/**
+ * A stored value in the form that its field edits: choices and phones as records, which are empty when nothing matches.
+ */
 export function bindingOf(field: FieldSetting, value: unknown, codes: readonly string[]): unknown {
   switch (field.Type) {
     case CustomFieldType.Selection_Single:
@@ -22,8 +24,8 @@ export function bindingOf(field: FieldSetting, value: unknown, codes: readonly s
 }
 
 /**
- * Fills the bindings that a form's fields write into from stored values.
- * Tells whether there was any; a phone counts even when it can't be read.
+ * Fills the bindings that a form's fields write into from stored values. Returns whether there was any; a phone counts
+ * even when it can't be read.
  */
 export function fillBindings(
   fields: readonly FieldSetting[] | null | undefined,
@@ -46,7 +48,7 @@ export function fillBindings(
   return filled;
 }
 
-/** Empties the bindings of these fields; bindings that nobody has filled stay without fields. */
+/** Empties the bindings of these fields; bindings that were never filled stay without fields. */
 export function emptyBindings(
   fields: readonly FieldSetting[] | null | undefined,
   bindings: FormValues,
@@ -55,7 +57,7 @@ export function emptyBindings(
   for (const field of fields ?? []) bindings[field.FieldName] = emptyBinding(field);
 }
 
-/** What a field holds while nothing is entered. */
+/** The value of a field while nothing is entered. */
 export function emptyBinding({ Type }: FieldSetting): unknown {
   switch (Type) {
     case CustomFieldType.Text:

@@ -8,7 +8,7 @@ import { phoneText } from '../phone';
 import { isEmail, isPhone } from '../validation';
 import { isFilled, isRequired, isSelection, isWholePhone } from './field-values';
 
-/** How each field of a form stands, by field name; a check marks those that fail. */
+/** The state of each field of a form, by field name; a check marks those that fail. */
 export type FieldStates = Record<string, { invalid?: boolean } | undefined>;
 
 /** The fields that a form can draw, each with a caption. */
@@ -21,7 +21,7 @@ export function drawableFields(fields: readonly FieldSetting[]): FieldSetting[] 
     .map((field) => (field.Label ? field : { ...field, Label: field.FieldName }));
 }
 
-/** Whether any field of a form holds a value. */
+/** Whether any field of a form has a value. */
 export function hasAnyValue(fields: readonly FieldSetting[], values: FormValues): boolean {
   return fields.some((field) => holdsValue(field, values[field.FieldName]));
 }

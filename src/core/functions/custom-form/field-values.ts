@@ -9,17 +9,17 @@ export function isFilled(value: unknown): boolean {
   return Array.isArray(value) ? value.length > 0 : Boolean(value);
 }
 
-/** Whether a value must be given; some lists say it by a number. */
+/** Whether a value is required; some lists use a number for this. */
 export function isRequired({ Required }: FieldSetting): boolean {
   return Required === true || Required === 1;
 }
 
-/** Whether a field holds a person's name. */
+/** Whether a field contains a person's name. */
 export function isName({ Type, FieldName }: FieldSetting): boolean {
   return Type === CustomFieldType.Text && ['Name', 'LastName'].includes(FieldName);
 }
 
-/** Whether a field tells who a person is: with another name or phone it's somebody else. */
+/** Whether a field identifies a person: another name or phone means somebody else. */
 export function tellsWho(field: FieldSetting): boolean {
   return isName(field) || field.Type === CustomFieldType.Phonefield;
 }
@@ -45,7 +45,7 @@ export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
   return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
 }
 
-/** Whether a phone as forms hold it is complete. */
+/** Whether a phone in a form is complete. */
 export function isWholePhone(value: unknown): value is PhoneValue {
   const phone = value as Partial<PhoneValue> | null | undefined;
   return Boolean(phone?.value && phone.number);

@@ -10,7 +10,7 @@ import { dateOrAsIs, type DateValue } from '../dates';
 import { phoneText } from '../phone';
 import { isFilled, isWholePhone } from './field-values';
 
-/** What a request carries of a form: only fields with a value. */
+/** The part of a form that a request contains: only fields with a value. */
 export function requestValues(
   fields: readonly FieldSetting[],
   bindings: FormValues | null | undefined,
@@ -25,7 +25,7 @@ export function requestValues(
   return values;
 }
 
-/** Writes what a field reported into the form's values, as records and requests hold them. */
+/** Writes what a field has emitted into the form's values, in the format of records and requests. */
 export function writeUpdate(values: FormValues, type: CustomFieldType, update: FieldUpdate): void {
   const { modal } = update;
   switch (type) {
@@ -66,7 +66,7 @@ function requestValue(
     case CustomFieldType.FileUpload:
       return storedDocument(document);
     case CustomFieldType.Selection_Multiple:
-      // An emptied field holds an empty record.
+      // An emptied field has an empty record.
       return Array.isArray(binding) ? joinedValues(binding as FieldOption[]) : undefined;
     case CustomFieldType.SelectOnlyField:
       return undefined;
@@ -75,7 +75,7 @@ function requestValue(
   }
 }
 
-/** Several choices as the service holds them, such as "1,3". */
+/** Several choices in the service's format, such as "1,3". */
 function joinedValues(options: readonly FieldOption[]): string {
   return options.map(({ Value }) => Value).join(',');
 }

@@ -26,7 +26,7 @@ export function startEntry(
   return holdsNothing(entry) ? undefined : entry;
 }
 
-/** What a field holds while nothing is entered. */
+/** The value of a field while nothing is entered. */
 export function emptyEntry(field: FieldSetting): unknown {
   return field.Type === CustomFieldType.SelectOnlyField ? '' : emptyBinding(field);
 }
