@@ -5,7 +5,7 @@ import { joinChunks } from './join-chunks.mjs';
 import { runNode } from './node-process.mjs';
 import { addPreloadHints } from './preload-hints.mjs';
 
-/** What a build is made from. */
+/** The source files of a build. */
 const sources = [
   'src',
   '.browserslistrc',
@@ -25,7 +25,7 @@ export async function makeIcons() {
 
 /**
  * Builds the app into dist/norvale/browser, or with the pages that only browser tests open into dist/e2e/browser,
- * unless what stands there was built from the same files.
+ * unless the existing build was made from the same files.
  * @param {{ forTests?: boolean }} options
  */
 export async function buildApp({ forTests = false } = {}) {
@@ -43,7 +43,7 @@ export async function buildApp({ forTests = false } = {}) {
   if (failed) process.exit(1);
   await joinChunks(`${folder}/browser`);
   addPreloadHints(`${folder}/browser`);
-  // A file saved during the build may or may not be in it: leave no stamp, so that the next one settles it.
+  // A file saved during the build may or may not be in it: leave no stamp, so that the next run builds again.
   if (sourcesNow() === before) writeFileSync(stamp, before);
 }
 

@@ -25,12 +25,12 @@ export class Chunks {
   }
 
   /**
-   * A file with all that it can't be loaded without.
+   * A file with all its static imports.
    * @param {string} name
    */
   withImports(name) {
     const needed = new Set([name]);
-    // A set visits what is added to it meanwhile.
+    // Iterating a set includes the entries added during the loop.
     for (const each of needed)
       for (const [, imported = ''] of (this.code.get(each) ?? '').matchAll(
         /(?:from|import) ?"\.\/([^"]+)"/g,

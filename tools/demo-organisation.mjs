@@ -15,7 +15,7 @@ export function startOrganisation(port, { env, silent } = {}) {
   });
 }
 
-/** The port that people open: PORT, or 8100. Ends with a plain word when something else uses it. */
+/** The port that people open: PORT, or 8100. Ends with a clear message when something else uses it. */
 export async function portForPeople() {
   const port = Number(process.env['PORT'] || 8100);
   if (await listenOnce(port)) return port;
@@ -32,7 +32,7 @@ export async function freePort() {
 
 /**
  * @param {number} port 0 for any
- * @returns {Promise<number>} the port, or 0 when it can't be had
+ * @returns {Promise<number>} the port, or 0 when it isn't free
  */
 function listenOnce(port) {
   return new Promise((resolve) => {

@@ -1,4 +1,4 @@
-// `npm run dev`: the app with live reload, and a demo organisation that starts anew when its files change.
+// `npm run dev`: the app with live reload, and a demo organisation that restarts when its files change.
 import { watch } from 'node:fs';
 import { makeIcons } from './app-build.mjs';
 import { freePort, portForPeople, startOrganisation } from './demo-organisation.mjs';
@@ -17,7 +17,7 @@ watch('demo', { recursive: true }, () => {
   restart = setTimeout(restartOrganisation, 100);
 });
 
-/** People reach the organisation through the app's port, so that is the address it has to tell. */
+/** People reach the organisation through the app's port, so that is the address it has to print. */
 function startBehindApp() {
   const started = startOrganisation(organisationPort, { silent: true });
   started.stdout.on('data', (text) =>

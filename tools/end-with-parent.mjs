@@ -2,5 +2,6 @@
 process.on('disconnect', () => process.exit());
 // Waiting for that must not keep a finished script alive.
 process.channel?.unref();
-// What this process starts in turn is its own affair: take out the `--import` of this file, which they would inherit.
+// Processes that this one starts are its own responsibility: remove the `--import` of this file, which they would
+// inherit.
 process.execArgv.splice(0, 2);

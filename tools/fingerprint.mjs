@@ -3,13 +3,13 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What the commands make, at the root. */
+/** The folders that the commands create at the root. */
 const made = new Set(
   'node_modules dist .git .angular coverage android ios test-results playwright-report'.split(' '),
 );
 
 /**
- * One text for the names and contents of all files under the given paths, whatever their dates are.
+ * A hash of the names and contents of all files under the given paths, regardless of their dates.
  * @param {string[]} paths
  * @param {(path: string) => boolean} counts
  */

@@ -1,8 +1,8 @@
 // @ts-check
 import { fork } from 'node:child_process';
 
-// A kill of npm reaches only the shell between npm and this process. So end when that is gone, and all that was
-// started here ends too.
+// A kill of npm reaches only the shell between npm and this process. So this process ends when that one does, with
+// everything that it has started.
 const parent = process.ppid;
 if (process.env['npm_lifecycle_event'])
   setInterval(() => process.ppid === parent || process.exit(), 500).unref();

@@ -9,7 +9,7 @@ const sweep = [playwright, 'test', '--config=playwright.sweep.config.ts'];
 const webkit = [playwright, 'test', '--config=playwright.webkit.config.ts'];
 
 /**
- * What a kind of check runs, side by side. `settled` means that unchanged files can't change its outcome.
+ * The commands of a kind of check, which run in parallel. `settled`: unchanged files can't change its outcome.
  * @typedef {{ commands: string[][], settled?: true }} Kind
  */
 
@@ -19,7 +19,7 @@ export const kinds = {
     settled: true,
     commands: [['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.']],
   },
-  // One process for each TypeScript project, since loading its types is what takes long.
+  // One process for each TypeScript project, since loading its types takes the most time.
   lint: {
     settled: true,
     commands: [
@@ -45,13 +45,13 @@ export const kinds = {
     ],
   },
   browser: { commands: [[playwright, 'test']] },
-  // Every screen as every user, and under every trouble. It takes long, so only who asks for it gets it.
+  // Every screen as every user, and under every failure. It takes long, so it only runs on request.
   sweep: { commands: [sweep] },
   // The main flow in the engine of Safari, before a release.
   webkit: { commands: [webkit] },
 };
 
-/** The order of a whole run; the kinds of one row run side by side. */
+/** The order of a whole run; the kinds of one row run in parallel. */
 export const rows = [['format', 'lint', 'types', 'build'], ['unit'], ['browser']];
 
 /**

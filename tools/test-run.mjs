@@ -23,7 +23,7 @@ export async function runAll(rows) {
 
 /**
  * @param {string} name
- * @param {string} files what they all hold at the start
+ * @param {string} files the shared start of all their names
  */
 async function runKind(name, files) {
   const stamp = `${passes}/${name}`;
@@ -78,7 +78,7 @@ function tellFlaky(output) {
 }
 
 /**
- * Ends the whole run, and with it whatever still runs beside this kind.
+ * Ends the whole run, including the kinds that run in parallel with this one.
  * @param {string} name
  * @param {{ failed: boolean, output: string }[]} results
  */

@@ -28,7 +28,7 @@ else {
 }
 
 /**
- * With the tool's own output, as it comes.
+ * With the tool's own output, unbuffered.
  * @param {string} kindOrFile
  */
 async function runOne(kindOrFile) {

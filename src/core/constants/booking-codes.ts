@@ -113,7 +113,7 @@ export const TransactionListType = {
 } as const;
 export type TransactionListType = (typeof TransactionListType)[keyof typeof TransactionListType];
 
-/** The state of an approval card. */
+/** The pages that show approval cards. */
 export const BookingPageType = {
   Approval: 1,
   MyTransaction: 2,

@@ -5,23 +5,26 @@ import { LoadingType } from '#core/constants/loading-type';
 import { delay } from '#core/functions/promises';
 import type { LoadingEvent, LoadingExtras } from '#core/models/loading-event';
 
-/** A loader that goes within this time never shows, and one that comes back stays. */
+/** A loader that ends within this time never shows, and one that starts again within it stays. */
 const SETTLING_TIME = 50;
 
-/** The one holder that `showLoading` and `hideLoading` stand for. */
+/** The key of the loader that `showLoading` shows and `hideLoading` hides. */
 const BY_HAND = {};
 
 /** The failure of a request that the user has cancelled. */
 export class CancelledError extends Error {}
 
 /**
- * Shows and hides the loader and the call panel, which the shell draws. The loader stays while anybody holds it. It
- * covers everything while something is sent. While a page only reads, the ways out of the page stay free.
+ * Shows and hides the loader and the call panel, which the shell draws. The loader stays until the last task that shows
+ * it has ended. It covers everything while something is sent. While a page only reads, the buttons that leave the page
+ * stay usable.
  */
 @Injectable({ providedIn: 'root' })
 export class LoadingService {
   private readonly router = inject(Router);
-  /** Each holder, with the address of the page that it reads for; without one for what is sent. */
+  /**
+   * Each task that shows the loader, with the address of the page that it reads for; without one, it sends something.
+   */
   private readonly holders = new Map<object, string | undefined>();
   private callPanel?: LoadingExtras;
   private readonly events = new Subject<LoadingEvent>();
@@ -29,30 +32,30 @@ export class LoadingService {
   private readonly cancelled = new Subject<void>();
   private readonly onlyReads = signal(false);
 
-  /** Tells how the loader and the call panel stand after each change. */
+  /** Emits the state of the loader and the call panel after each change. */
   readonly loadingSubscription = this.events.asObservable();
   /** The loader offers to cancel what is sent. */
   readonly canCancel = computed(() => this.cancellableRequests() > 0);
   /**
-   * The page on screen reads, and nothing is sent: the ways out stay free under the loader. It ends with the reading,
-   * just before the loader goes, so that the browser styles what was read once and not again.
+   * The page on screen reads, and nothing is sent: the buttons that leave it stay usable under the loader. This turns
+   * false just before the loader hides, so that the browser styles the new content only once.
    */
   readonly mayLeave = this.onlyReads.asReadonly();
 
   constructor() {
-    // A page that is left takes its loader along at once, and one that still reads has it again on return.
+    // The loader hides as soon as its page is left, and shows again on return if the page is still reading.
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       if (this.isLoaderUp()) void this.announce(LoadingType.General);
       else this.tell(LoadingType.General);
     });
   }
 
-  /** The loader or the call panel is up. */
+  /** The loader or the call panel is shown. */
   get isLoading(): boolean {
     return this.isLoaderUp() || !!this.callPanel;
   }
 
-  /** One of them covers everything, also the ways out of the page. */
+  /** One of them covers everything, even the buttons that leave the page. */
   get coversAll(): boolean {
     return !!this.callPanel || [...this.holders.values()].includes(undefined);
   }
@@ -62,7 +65,7 @@ export class LoadingService {
     return this.holdFor(this.router.url, page);
   }
 
-  /** `hold` until a task has ended. */
+  /** `showWhileReading` until a task has ended. */
   whileReading<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
     return task.finally(this.hold(page));
   }

@@ -44,7 +44,7 @@ export function isLetter(text: string): boolean {
   return /^[a-z]$/i.test(text);
 }
 
-/** A text cut to at most `length` characters, of which the last three are then "...". */
+/** A text cut to at most `limit` characters, of which the last three are then "...". */
 export function truncate(text: string, limit: number): string {
   return text.length > limit ? `${text.slice(0, limit - 3)}...` : text;
 }

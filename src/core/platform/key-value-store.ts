@@ -16,7 +16,7 @@ const CLEAR_NOTE = `${DATABASE}/clear`;
 
 interface Known {
   readonly value: unknown;
-  /** A value that isn't on the device yet, or couldn't be written, with all that belongs to it, under these keys. */
+  /** Set while the device lacks the value: the keys of all values that were stored together with it. */
   readonly unwritten?: readonly string[];
 }
 

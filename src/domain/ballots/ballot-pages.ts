@@ -30,7 +30,7 @@ export function pagedBallots(
     const reply = await service.getByLeadId({ ...asked, Filter: { ...Filter, ...paging } });
     const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
     const items = (!isEmpty && accepted(reply).Ballots) || [];
-    // A page behind the last one tells no total.
+    // A page after the last one has no total.
     const count = items.length || PageIndex === 1 ? reply.Count : list.lastPage()?.count;
     return { items, count: count ?? items.length, isLast: items.length < PAGE_SIZE };
   };

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { BallotUnit } from './ballot';
 import { getBallotUnitStatusIcon } from './ballot-unit-status';
 
-/** What became of a unit on a ballot, as an icon and a text. */
+/** The outcome for a unit on a ballot, as an icon and a text. */
 @Component({
   selector: 'app-ballot-status',
   template: `

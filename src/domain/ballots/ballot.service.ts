@@ -22,7 +22,7 @@ export interface BallotUnitKey {
   BallotId: Id;
 }
 
-/** The requests about ballots. Replies are handed on as they came. */
+/** The requests about ballots. Replies are returned unchanged. */
 @Injectable({ providedIn: 'root' })
 export class BallotService {
   private readonly http = inject(HttpService);

@@ -191,7 +191,7 @@ export interface AddonSetting {
   PriceType: AddonPriceType;
   Price?: number | null;
   Options?: AddonOption[] | null;
-  /** How many lines of one booking may hold it; no limit when 0 or less. */
+  /** How many lines of one booking may have it; no limit when 0 or less. */
   MaxPerBooking?: number;
 }
 

@@ -7,7 +7,7 @@ import type { Flag } from './book-form-config';
 export interface BookingInfo extends FormValues {
   ActionCode: BookingAction;
   PropertyId: Id;
-  /** Spelled so by the service. */
+  /** The service's spelling. */
   Unitid: Id;
   Price: number;
   Discount: number;
@@ -49,7 +49,7 @@ export interface BookingInfo extends FormValues {
   Deposits?: SentDeposit[];
 }
 
-/** A discount with the price that it counted on. */
+/** A discount with the price that it was calculated from. */
 export interface SentDiscount {
   Id: Id;
   OriginalAmount: number;

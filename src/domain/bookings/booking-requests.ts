@@ -11,7 +11,7 @@ export interface SalesRepsReply extends ServiceResponse {
   AgentLists?: { Id: Id; FullName: string }[] | null;
 }
 
-/** The answer to a new or changed booking. */
+/** The reply to a new or changed booking. */
 export interface SavedBookingReply extends ServiceResponse {
   /** Where the deposit is paid online. */
   PaymentUrl?: string | null;

@@ -11,7 +11,7 @@ import { OrganisationTexts } from '#core/organisation/organisation-texts';
 /** Runs when the viewer's modal has closed. */
 export type OnViewerClosed = (result: ModalResult) => void;
 
-/** What the viewer is told of a document besides its slot. */
+/** What the viewer needs to know of a document besides its slot. */
 export interface ViewedDocument {
   projectId: Id;
   url: string;
@@ -29,7 +29,7 @@ export class BookingViewer {
   private readonly modals = inject(Modals);
   private readonly texts = inject(OrganisationTexts);
 
-  /** The link to a document, without the values that are empty. It holds the sign-in token. */
+  /** The link to a document, without the values that are empty. It contains the sign-in token. */
   linkTo(propertyId: Id, ids: Record<string, Id | null | undefined>): string {
     const query = Object.entries({ propertyId, ...ids }).map(([name, id]) =>
       id ? `&${name}=${encodeURIComponent(id)}` : '',

@@ -34,7 +34,7 @@ import type {
 import { bookingRoute, type BookingRouteResult } from './booking-route';
 import { BookingViewer, type OnViewerClosed } from './booking-viewer';
 
-/** The requests about bookings. Replies are handed on as they came. */
+/** The requests about bookings. Replies are returned unchanged. */
 @Injectable({ providedIn: 'root' })
 export class BookingService {
   private readonly http = inject(HttpService);
@@ -44,7 +44,7 @@ export class BookingService {
 
   /**
    * Looks up, under the loader, on which page a unit or booking opens, and what that page starts from. It never rejects.
-   * @param reader a page that only reads, so that the user can leave it meanwhile
+   * @param reader a page that only reads, so that the user can leave it before the reply
    */
   async retrieveBookingDetailsRoute(
     UnitId?: Id | null,
@@ -52,7 +52,7 @@ export class BookingService {
     BallotId?: Id | null,
     reader?: DestroyRef,
   ): Promise<BookingRouteResult> {
-    // A unit usually leads to the form, whose code can come meanwhile.
+    // A unit usually leads to the form, so its code is loaded at the same time.
     if (UnitId) void this.modals.prefetch('bookingForm');
     const request = this.getBookingDetail({ UnitId, BookingId, BallotId });
     const reply = reader
@@ -184,11 +184,11 @@ export class BookingService {
     return this.post(ProjectEndpoints.ENDPOINT_MANAGE_DOC_VERSION, body);
   }
 
-  /** The link to a booking's document. It holds the sign-in token. */
+  /** The link to a booking's document. It contains the sign-in token. */
   getBookingDocumentLink(projectId: Id, docId: Id | undefined): string {
     return this.viewer.linkTo(projectId, { docId });
   }
-  /** The link to a deposit proof, by its file name and its payment. It holds the sign-in token. */
+  /** The link to a deposit proof, by its file name and its payment. It contains the sign-in token. */
   getPaymentDocumentLink(projectId: Id, paymentDocId?: Id | null, paymentId?: Id | null): string {
     return this.viewer.linkTo(projectId, { paymentDocId, paymentId });
   }

@@ -11,7 +11,9 @@ export interface BookingDateConfig {
   SPAStampLabel: string;
 }
 
-/** Names each date after the organisation's unit status, as in "Reserved Date"; without a status it has its default. */
+/**
+ * Names each date after the organisation's unit status, as in "Reserved Date"; without a status the default applies.
+ */
 export function bookingDateLabels(
   statuses: readonly Pick<StatusSetting, 'Id' | 'Name'>[],
   translate: Translate,

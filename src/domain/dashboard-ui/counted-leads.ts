@@ -13,7 +13,7 @@ export interface PipelineCount {
   Unassigned?: boolean;
 }
 
-/** The leads of the filter's projects and agents that stand in these stages. */
+/** The leads of the filter's projects and agents in these stages. */
 export function leadsInStages(stages: readonly Id[], filter: SelectedFilter): LeadListNavState {
   return { ...narrowedBy(filter), stage: [...stages] };
 }

@@ -13,7 +13,7 @@ import { pageNavigator } from '#shared/page/page-navigator';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { leadsInStages, overdueLeads, type PipelineCount, pipelineLeads } from './counted-leads';
 
-/** Where the taps on a dashboard's leads and tasks lead. Create it in the injection context of a page. */
+/** Opens what a tap on a dashboard's leads and tasks leads to. Create it in the injection context of a page. */
 export class DrillDowns {
   private readonly navigator = pageNavigator();
   private readonly globals = inject(GlobalService);

@@ -33,7 +33,7 @@ export class LeadFilter {
 
   constructor(private readonly categories: readonly FilterCategory[]) {}
 
-  /** Reads the choices and starts anew with these picked. It never fails: a list that can't be read offers nothing. */
+  /** Reads the choices and starts over with these picked. It never fails: a list that can't be read offers nothing. */
   async read({ Property, Agent }: SelectedFilter = {}): Promise<void> {
     this.reading = this.filters.getFilterData(this.categories);
     const model = await this.reading;
@@ -47,8 +47,8 @@ export class LeadFilter {
   }
 
   /**
-   * Opens the filter modal, once its choices are read, unless the page was left meanwhile. Resolves with whether a filter
-   * was applied.
+   * Opens the filter modal, once its choices are read, unless the page has been left by then. Resolves with whether a
+   * filter was applied.
    */
   async choose(): Promise<boolean> {
     if (!this.reading) return false;

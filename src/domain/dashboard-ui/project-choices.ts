@@ -6,9 +6,9 @@ import { FilterService } from '#domain/leads/filter.service';
 import { load } from '#shared/page/load';
 
 /**
- * The user's projects as a pick list, with the one on show checked. If it isn't among them it gets the first entry, so
- * that a picker never names another project than that of the figures. The list is empty until the projects are read,
- * and when they can't be. Call it in an injection context.
+ * The user's projects as a pick list, with the one on show checked. If it isn't among them it is added as the first
+ * entry, so that a picker always names the project of the figures. The list is empty until the projects are read, and
+ * when they can't be. Call it in an injection context.
  */
 export function projectChoices(
   shown: () => { Id: Id; Name?: string } | undefined,

@@ -9,7 +9,7 @@ import type { SummarySection } from './sales-figures';
 
 // The page of all tasks is `taskListLink` in core, since notices open it too.
 
-/** Whose sales the page of one project shows, and of when. */
+/** Whose sales the page of one project shows, and of which period. */
 export interface SalesProjectNavState {
   projectId: Id;
   period?: PeriodOption;
@@ -28,7 +28,7 @@ export const salesRankingLink = new PageLink<SalesRankingNavState>(
   RoutePaths.SALES_SINGLE_PROJECT_DETAIL,
 );
 
-/** With what the ranking of all projects starts. */
+/** The initial choices of the ranking of all projects. */
 export interface SalesAllProjectsNavState {
   period?: PeriodOption;
   projects?: readonly Id[];

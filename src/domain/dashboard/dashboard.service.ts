@@ -14,8 +14,8 @@ import type * as Leads from './lead-figures';
 import type * as Sales from './sales-figures';
 
 /**
- * The requests and stored settings of the dashboards. Replies come as they are; the screens judge their codes.
- * A request that takes a `role` is sent in that role, else in the user's own.
+ * The requests and stored settings of the dashboards. Replies are returned unchanged; the screens check their codes. A
+ * request that takes a `role` is sent in that role, else in the user's own.
  */
 @Injectable({ providedIn: 'root' })
 export class DashboardService {

@@ -34,7 +34,7 @@ export interface DashboardTasksReply extends ServiceResponse {
   TaskLists?: { Key: number; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
 }
 
-/** How many active leads stand in a stage. */
+/** The number of active leads in a stage. */
 export interface PipelineStageCount {
   Stage: string;
   StageId: Id;

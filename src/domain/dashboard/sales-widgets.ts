@@ -11,7 +11,7 @@ import { salesSummary } from './figures/summaries';
 import { worded } from './figures/verdicts';
 import { WIDGET_DELAY, WidgetState } from './widget-state';
 
-/** What stands where nothing was sold, with a link that has this text. */
+/** The zero state where nothing was sold, with a link that has this text. */
 export function noSalesZeroState(actionText: string): ZeroStateData {
   return {
     titleIcon: 'owicon-graph-o',
@@ -33,7 +33,7 @@ export class SalesWidgets {
     worded(noSalesZeroState(this.translation.translate(this.actionKey)), this.chartMessage()),
   );
 
-  /** The measure of the chart and of the page's rankings; who sets it reloads them. */
+  /** The measure of the chart and of the page's rankings; whoever sets it must reload them. */
   readonly salesGroupId = signal<SalesGroupId>('1');
   /** The last summary said that the user may not choose the measure. */
   readonly hideSalesValue = this.isValueHidden.asReadonly();
@@ -62,7 +62,7 @@ export class SalesWidgets {
     if (!zeroState) return undefined;
     return worded({ ...this.salesZeroStateData(), titleIcon: undefined }, message);
   });
-  /** What stands in the chart's place when nothing was sold. */
+  /** What replaces the chart when nothing was sold. */
   readonly chartZeroState = computed(() => {
     const figures = this.salesChartObj.data();
     return figures && !figures.chart ? this.salesZeroStateData() : undefined;

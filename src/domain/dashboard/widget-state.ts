@@ -6,7 +6,7 @@ import { type Load, load } from '#shared/page/load';
 /** Milliseconds that most widgets wait before they ask, so that a page's requests don't go out all at once. */
 export const WIDGET_DELAY = 200;
 
-/** How a widget comes by its data. */
+/** How a widget gets its data. */
 export interface WidgetSource<Reply, Data> {
   /** Milliseconds between `run` and the request. */
   wait?: number;
@@ -20,7 +20,7 @@ export interface WidgetSource<Reply, Data> {
 
 /**
  * One widget of a dashboard. It counts as loading until its first `run` has ended, and each run empties it first, so
- * that no figures stand under another project's or day's name. Only the newest request counts, and a failure stays
+ * that no figures appear under another project's or day's name. Only the newest request counts, and a failure stays
  * inside it. Create it in an injection context.
  */
 export class WidgetState<Data, Reply = unknown> {
@@ -45,7 +45,7 @@ export class WidgetState<Data, Reply = unknown> {
     this.reply = load(fetch, { onLoaded });
   }
 
-  /** Loads the widget anew. */
+  /** Reloads the widget. */
   run(): void {
     if (!this.error()) this.clear(); // a failure has left nothing to clear
     void this.reply.run();

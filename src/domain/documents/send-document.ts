@@ -6,11 +6,11 @@ import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
 import type { DocumentReply, UploadedDocument } from './slots';
 
-/** Keys of the texts that tell how a request for a document has ended. */
+/** Keys of the messages about the outcome of a request for a document. */
 export interface DocumentTexts {
   success: string;
   failure: string;
-  /** Whether a refusal is told in the service's own words, where it has any; it is unless this says no. */
+  /** Whether a refusal shows the service's own message, if there is one; true when absent. */
   showsRefusal?: () => boolean;
 }
 
@@ -20,7 +20,7 @@ const uploadTexts: DocumentTexts = {
 };
 
 /**
- * Returns the function that stores a document, as `send` would, and tells the user how it ended, unless they have
+ * Returns the function that stores a document, as `send` would, and tells the user the outcome, unless they have
  * cancelled it. `onStored` runs only when the reply names the document. Call it in an injection context.
  */
 export function sendDocument<Args extends unknown[]>(

@@ -34,8 +34,8 @@ export class EmailAttachments {
   }
 
   /**
-   * What goes along when these of the listed files are ticked: they, and whatever else is attached, such as a picture or
-   * a generated document, unless it may not be shared.
+   * The attachments when these of the listed files are ticked: they, and whatever else is attached, such as a picture
+   * or a generated document, unless it may not be shared.
    */
   withTicked(files: readonly ProjectFile[]): ProjectFile[] {
     const others = this.attached().filter(

@@ -4,7 +4,7 @@ import type { Id } from '#core/models/id';
 import type { EmailNavigationState } from '#core/navigation/links';
 import type { ProjectFile, ProjectRecord } from '#domain/projects/records/project-record';
 
-/** What an e-mail needs of its project. */
+/** What an e-mail needs to know of its project. */
 export type EmailProject = Pick<ProjectRecord, 'Id' | 'ListFiles' | 'isMarketplace' | 'IsFeatured'>;
 
 /** An e-mail as it is sent. */

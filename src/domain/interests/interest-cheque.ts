@@ -49,7 +49,7 @@ export class InterestCheque {
     return !this.owner && !!this.held()?.DefaultDocId;
   }
 
-  /** Another buyer has no cheque yet. That of the stored interest comes back with its own buyer. */
+  /** Another buyer has no cheque yet. That of the stored interest returns with its own buyer. */
   startOver(isStoredBuyer = false): void {
     this.owner = isStoredBuyer ? this.interestId : undefined;
     if (isStoredBuyer && this.stored) this.held.set(this.stored);

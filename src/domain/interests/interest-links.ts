@@ -14,7 +14,7 @@ export interface UnitInterestFormState {
   /** The lead that the user came from, and its record. */
   BuyerId?: Id;
   BuyerDetail?: FormValues;
-  /** The interest's own page lies beneath the form. */
+  /** The interest's own page is below the form. */
   isAboveView?: boolean;
 }
 /** Transient, which keeps a buyer's particulars out of the browser's history. */

@@ -12,7 +12,10 @@ import { LeadService } from './lead.service';
 export class ChangedCards {
   private readonly service = inject(LeadService);
   private readonly toasts = inject(ToastService);
-  /** A lead waits until its reply has come: a later request overtakes the one under way, and asks for its leads too. */
+  /**
+   * A lead stays in the queue until its reply has arrived: a later request replaces the pending one, and asks for its
+   * leads too.
+   */
   private readonly waiting = new Set<Id>();
   private readonly replies = load(() => Promise.all([...this.waiting].map((id) => this.read(id))), {
     loader: true,
@@ -28,14 +31,14 @@ export class ChangedCards {
     private readonly dropLead: (id: Id) => unknown,
   ) {}
 
-  /** @param cards What the list shows. The other leads don't concern it. */
+  /** @param cards What the list shows. Other leads are ignored. */
   reload(leadIds: readonly Id[], cards: readonly Lead[]): void {
     const shown = leadIds.filter((id) => cards.some((lead) => sameId(lead.Id, id)));
     for (const id of shown) this.waiting.add(id);
     if (shown.length) void this.replies.run();
   }
 
-  /** Nothing without a reply, so that the other leads show all the same. */
+  /** Undefined without a reply, so that the other leads are still shown. */
   private async read(BuyerId: Id): Promise<[Id, LeadDetailReply] | undefined> {
     const reply = await this.service.getLeadDetail({ BuyerId }).catch(() => undefined);
     return reply && [BuyerId, reply];

@@ -26,7 +26,7 @@ export type Contact = [
 /** What "AddTask" records: a task, or something that was carried out. */
 const Recorded = { TASK: 0, ACTIVITY: 1 } as const;
 
-/** For how many milliseconds the panel tells that the call is on its way. */
+/** For how many milliseconds the panel says that the call is being placed. */
 const CALL_PLACED_TIME = 10_000;
 
 const screenPaths: Partial<Record<number, string>> = {
@@ -52,7 +52,7 @@ export class ContactLog {
   /** Counts the calls, so that an earlier one's timer leaves a later one's panel alone. */
   private calls = 0;
 
-  /** Records a contact in the background. Resolves when the request has ended; nobody hears of a failure. */
+  /** Records a contact in the background. Resolves when the request has ended; a failure shows no message. */
   async record(...contact: Contact): Promise<void> {
     const [, , taskType] = contact;
     this.report(taskType);
@@ -61,7 +61,7 @@ export class ContactLog {
     if (!phoneLogsItself) await this.addActivity(...contact);
   }
 
-  /** Makes a task of a logged call that no task holds. */
+  /** Creates a task from a logged call that isn't linked to one. */
   addTask(
     BuyerId: Id,
     PropertyId: Id | null | undefined,
@@ -76,7 +76,7 @@ export class ContactLog {
     return this.http.postRequestPromise(LeadEndpointNames.AddTask, body);
   }
 
-  /** Has the server place a call, under the call panel. Resolves when the request has ended, in whatever way. */
+  /** Has the server place a call, under the call panel. Resolves when the request has ended, successfully or not. */
   async placeCall(...contact: Contact): Promise<true> {
     const call = ++this.calls;
     this.report(TaskType.Phone);

@@ -6,15 +6,15 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
 
-/** What the user said when the service knew the buyer already; empty until it has asked. */
+/** The user's answer about a buyer whom the service already knows; empty until it was asked for. */
 export interface DuplicateAnswer<Reply> {
-  /** The buyer is meant all the same. */
+  /** The user has confirmed the buyer. */
   isMeant?: boolean;
   /** The reply that asked. */
   question?: Reply;
 }
 
-/** How a form asks about a buyer whom the service knows already. */
+/** How a form asks about a buyer whom the service already knows. */
 export interface DuplicateOptions<Args extends unknown[]> {
   /** Tells who the buyers are. The user's answer ends when it changes. */
   personOf: (...args: Args) => string;
@@ -28,7 +28,7 @@ export interface DuplicateOptions<Args extends unknown[]> {
 
 /**
  * Returns the function that saves a buyer, as `send` does. When the service knows the buyer already, it asks the user
- * and sends again; `request` is told the answer as long as the form holds the same person. Call it in an injection
+ * and sends again; `request` gets the answer as long as the form is about the same person. Call it in an injection
  * context.
  */
 export function sendBuyer<Reply extends ServiceResponse, Args extends unknown[] = []>(

@@ -34,7 +34,7 @@ export function withChosenValues(
   });
 }
 
-/** What the bar reports, as requests carry it. */
+/** The bar's choices, in the format of requests. */
 export function barChoicesAsFilter(formatted: RequestFilter | undefined): SelectedFilter {
   const chosen = formatted as Partial<Record<FilterBarKey, Id[]>> | undefined;
   return chosen ? { Property: chosen.Projects, Agent: chosen.SalesReps } : {};

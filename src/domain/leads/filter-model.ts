@@ -34,7 +34,7 @@ export type FilterFields = {
 
 const UNASSIGNED: FilterAgent = { Id: EmptyGuid, FullName: 'Unassigned', IsActive: true };
 
-/** The choices of a lead filter with what the user picked. A value: every change returns a new model. */
+/** The choices of a lead filter with what the user picked. Immutable: every change returns a new model. */
 export class FilterModel {
   readonly stage: readonly FilterChip[] = [];
   readonly status: readonly FilterChip[] = [];

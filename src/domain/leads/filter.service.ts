@@ -30,7 +30,7 @@ export class FilterService {
 
   /** The filters of a dashboard's bar with some values chosen. */
   readonly copyFilters = withChosenValues;
-  /** What a dashboard's bar reports, as requests carry it. */
+  /** The choices of a dashboard's bar, in the format of requests. */
   readonly getConvertedFilters = barChoicesAsFilter;
 
   /** The projects on which the user may filter; nothing when the service gives no list. */
@@ -138,7 +138,7 @@ export class FilterService {
     return this.globals.fromPelwick || this.rights.isProspect() ? undefined : this.kept(key, fetch);
   }
 
-  /** The cache holds the request itself: who asks meanwhile shares it, and a sign-out drops a reply on its way. */
+  /** The cache holds the request itself: later callers share it, and a sign-out drops a pending reply. */
   private kept<T>(
     key: FilterCacheKey,
     fetch: () => Promise<T | null | undefined>,

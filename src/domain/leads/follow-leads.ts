@@ -8,11 +8,11 @@ import { reloadOnChange } from '#shared/page/while-shown';
 
 /**
  * Reloads the calling page when leads or their tasks were changed, unless the page has said that it shows the change
- * already. While it is covered it only notes them, and reloads once when it is back. Call it where `reloadOnChange` may
- * be called.
+ * already. While it is covered it only notes them, and reloads once when it is shown again. Call it where
+ * `reloadOnChange` may be called.
  *
  * @param reload Gets the changed leads; an empty list when leads were added or deleted.
- * @param leadId The one lead that the page shows, if it isn't a list: it then hears of changes to that one alone.
+ * @param leadId The one lead that the page shows, if it isn't a list: it then ignores changes to others.
  */
 export function followLeads(reload: (leadIds: readonly Id[]) => unknown, leadId?: Id): void {
   const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -35,7 +35,7 @@ export function splitFields(
   return sections;
 }
 
-/** Within one section the field changes places with the anchor's follower; else it is moved. */
+/** Within one section the field swaps places with the one after the anchor; otherwise it is moved. */
 function placeAfter(sections: FormSections, field: FieldSetting, anchor: FieldSetting): void {
   const sectionOf = (entry: FieldSetting) =>
     sections.main.includes(entry) ? sections.main : sections.more;

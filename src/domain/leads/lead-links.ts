@@ -5,7 +5,7 @@ import type { Lead } from './lead';
 /** What the lead form is for. */
 export type LeadFormKind = 'create' | 'duplicate' | 'edit';
 
-/** With what the lead form opens; without a state it creates a lead of the signed-in agent. */
+/** The initial state of the lead form; without a state it creates a lead of the signed-in agent. */
 export interface LeadFormNavState {
   type: LeadFormKind;
   /** The values to start with. */

@@ -9,7 +9,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 export interface OfferedLeadsReply extends ServiceResponse {
   /** From how many project queues the agent gets leads. */
   NoOfPropertyQueue?: number;
-  /** What an agent reads who is online. */
+  /** The text for an agent who is online. */
   CheckinTitle?: string;
   RecentAssignedBuyers?: unknown[];
   OfferedBuyer?: { Id: Id; Name: string; PropertyName: string }[];

@@ -50,7 +50,7 @@ export interface LeadSaveReply extends ServiceResponse {
   LeadId?: Id;
 }
 
-/** Without `Confirm` this is no dry run: the service makes a change against which nothing speaks. */
+/** Even without `Confirm` this is no dry run: the service makes the change unless it has an objection. */
 export interface StageRequest {
   lstStageUpdateRequest: readonly {
     BuyerId: Id;

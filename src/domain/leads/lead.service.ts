@@ -15,7 +15,7 @@ import { LeadQueue, type OfferedLeadsReply } from './lead-queue';
 import type * as Leads from './lead-requests';
 import type * as Tasks from './task-requests';
 
-/** The requests about leads and their tasks. Replies come as they are; the screens judge their codes. */
+/** The requests about leads and their tasks. Replies are returned unchanged; the screens check their codes. */
 @Injectable({ providedIn: 'root' })
 export class LeadService {
   private readonly http = inject(HttpService);
@@ -70,17 +70,17 @@ export class LeadService {
     return this.http.postRequestPromise(LeadEndpointNames.UpdateLeads, body);
   }
 
-  /** Moves leads; an `Error` "105" tells what speaks against it. */
+  /** Moves leads; an `Error` "105" says why not. */
   updateStage(body: Leads.StageRequest): Promise<ServiceResponse> {
     return this.http.postRequestPromise(LeadEndpointNames.UpdateStage, body);
   }
 
-  /** Sets the status of leads; an `Error` "105" tells what speaks against it. */
+  /** Sets the status of leads; an `Error` "105" says why not. */
   updateStatus(body: Leads.StatusRequest): Promise<ServiceResponse> {
     return this.http.postRequestPromise(LeadEndpointNames.UpdateStatus, body);
   }
 
-  /** Reassigns leads; an `Error` "104" tells what speaks against it. */
+  /** Reassigns leads; an `Error` "104" says why not. */
   updateAgent(body: Leads.LeadsRequest): Promise<ServiceResponse> {
     return this.http.postRequestPromise(LeadEndpointNames.ReassignBuyer, body);
   }
@@ -195,7 +195,7 @@ export class LeadService {
     return this.contactLog.record(...contact);
   }
 
-  /** Makes a task of a logged call that no task holds. */
+  /** Creates a task from a logged call that isn't linked to one. */
   addDefaultTask(...task: Parameters<ContactLog['addTask']>): Promise<ServiceResponse> {
     return this.contactLog.addTask(...task);
   }

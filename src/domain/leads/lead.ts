@@ -5,7 +5,7 @@ import type { NamedEntry } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { OtherLeadProperty } from '#shared/pickers/project-selector/other-lead-property';
 
-/** Whose a lead is, seen from the signed-in user. */
+/** Whether a lead belongs to the signed-in user or to somebody else. */
 export const AssignmentCode = { UNASSIGNED: 0, OWN: 1, OTHER: 2 } as const;
 export type AssignmentCode = (typeof AssignmentCode)[keyof typeof AssignmentCode];
 
@@ -78,7 +78,7 @@ export interface ReassignAgent {
   readonly AvgFirstContactTime?: string;
 }
 
-/** Whether a reply of "LeadDetail" holds the lead: not when the service has refused, such as for a deleted one. */
+/** Whether a reply of "LeadDetail" contains the lead: not when the service has refused, such as for a deleted one. */
 export function isLead(reply: (ServiceResponse & Partial<Lead>) | undefined): reply is Lead {
   return !!reply && !reply.Error && reply.Id != null;
 }

@@ -7,7 +7,7 @@ const markColours: Partial<Record<string, string>> = {
   'owicon-chevron-purple': 'var(--nv-note-bright)',
 };
 
-/** A stage's name in capitals behind its mark, in the font of what surrounds it. Empty for an unknown stage. */
+/** A stage's name in capitals after its mark, in the surrounding font. Empty for an unknown stage. */
 @Component({
   selector: 'app-stage-label',
   template: `

@@ -3,10 +3,10 @@ import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import { TruncatePipe } from '#shared/pipes/truncate.pipe';
 
-/** Two hexadecimal digits of opacity, which turn a status's colour into its ground. */
+/** Two hexadecimal digits of opacity, which turn a status's colour into its background. */
 const GROUND_OPACITY = '30';
 
-/** A lead's status in its colour. Takes no room for an unknown status. */
+/** A lead's status in its colour. Takes up no space for an unknown status. */
 @Component({
   selector: 'app-status-chip',
   imports: [TruncatePipe],

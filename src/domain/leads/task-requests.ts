@@ -32,7 +32,7 @@ export interface TaskGroup {
 /** Code "2" when there is nothing to show. */
 export interface TaskListReply extends ServiceResponse {
   TaskLists?: TaskGroup[] | null;
-  /** Logged calls that no task holds yet. */
+  /** Logged calls that aren't linked to a task yet. */
   UnlinkedActions?: TaskActivity[] | null;
 }
 

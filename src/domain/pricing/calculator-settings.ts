@@ -5,7 +5,7 @@ import type { PaymentPlanSetting } from './indonesian-plan';
 export const ScheduleType = { TEMPLATES: 0, SINGAPORE: 1, MALAYSIA: 2, INDONESIA: 3 } as const;
 export type ScheduleType = (typeof ScheduleType)[keyof typeof ScheduleType];
 
-/** A choice that decides the additional stamp duty. */
+/** A choice on which the additional stamp duty depends. */
 export interface BuyerOption {
   Label: string;
   Value: Id;

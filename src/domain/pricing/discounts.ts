@@ -12,14 +12,14 @@ export interface DiscountItem {
   Type: number;
   /** It applies unless the user takes it off. */
   ApplyDefault?: boolean;
-  /** It counts on what the discounts before it have left, not on the full price. */
+  /** It applies to what the discounts before it have left, not to the full price. */
   InChain?: boolean;
   ChainOrder?: number;
   /** Ready to show; may be empty. */
   ExpiryDate?: string;
 }
 
-/** What discounts make of a price. Nothing is rounded, and the net price may fall below 0. */
+/** A price after its discounts. Nothing is rounded, and the net price may fall below 0. */
 export interface DiscountedPrice {
   /** Each discount with its amount and the price that it was taken of, in the order in which they were applied. */
   steps: { discount: DiscountItem; amount: number; base: number }[];

@@ -13,7 +13,7 @@ const BALANCE_TITLES: Readonly<Record<number, string>> = {
   [Balance.WITH_LUMP_SUM]: 'lbl_PSID_PAYMENT3_INSTALLMENT',
 };
 
-/** What the booking fee comes off; 0 means the balance too. */
+/** The payment from which the booking fee is deducted; 0 means the balance too. */
 const FeeOff = { BALANCE: 1, PRICE: 2, FIRST_INSTALMENTS: 3, ALL_INSTALMENTS: 4 } as const;
 
 /** How one of a unit's prices is paid in Indonesia. */
@@ -22,7 +22,10 @@ export interface PaymentPlanSetting {
   PsIDPriceNum: number;
   /** How the balance is paid: 1 in instalments, 2 as one sum, 3 in instalments and a lump sum. */
   PsIDType: number;
-  /** What the booking fee comes off: 0 and 1 the balance, 2 the price, 3 the first and 4 all down payments. */
+  /**
+   * The payment from which the booking fee is deducted: 0 and 1 the balance, 2 the price, 3 the first and 4 all down
+   * payments.
+   */
   PsIDDpType?: number;
   PsIDDpPercentage?: number;
   PsIDDpDueAfterBookingDays?: number;
@@ -91,7 +94,7 @@ function amountsOf(plan: PaymentPlanSetting, { netPrice, bookingFee: fee }: Purc
   const down = percentOf(price, plan.PsIDDpPercentage ?? 0);
   const isOffDown = feeOff === FeeOff.FIRST_INSTALMENTS || feeOff === FeeOff.ALL_INSTALMENTS;
   const offDown = isOffDown ? Math.min(fee, down) : 0;
-  // What the down payment doesn't cover of the fee comes off the balance.
+  // The part of the fee that the down payment doesn't cover is deducted from the balance.
   const offBalance = isOffDown || feeOff === FeeOff.BALANCE ? fee - offDown : 0;
 
   const hasLumpSum = plan.PsIDType === Balance.WITH_LUMP_SUM;

@@ -20,11 +20,11 @@ export interface ProjectCurrency {
 export class Money {
   constructor(
     private readonly setting: CultureSetting,
-    /** Stands before every amount. */
+    /** Precedes every amount. */
     readonly symbol: string,
   ) {}
 
-  /** A project's money. What the project doesn't say is as in the organisation. */
+  /** A project's money. The organisation's settings apply where the project has none. */
   static of(project: ProjectCurrency, organisation: CultureSetting): Money {
     const culture = project.CultureInfo || organisation.culture;
     const currency = project.CountryCurrencyCode || organisation.currency;

@@ -10,7 +10,7 @@ export interface ScheduleStage {
   rows: ScheduleRow[];
 }
 
-/** So many percent of an amount. */
+/** The given percentage of an amount. */
 export function percentOf(amount: number, percentage: number): number {
   return (amount * percentage) / 100;
 }

@@ -6,7 +6,7 @@ import type { MenuSettings } from './records/project-settings';
 /** A part of a project that the organisation can hide, by the name of its switch. */
 export type ProjectSection = keyof MenuSettings;
 
-/** Whether the user doesn't get to see that section of a project. */
+/** Whether that section of a project is hidden from the user. */
 export function isHidden(project: ProjectRecord | undefined, section: ProjectSection): boolean {
   return !!project?.SettingJsonObj?.[0]?.MenuSettings?.[section];
 }

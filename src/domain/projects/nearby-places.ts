@@ -8,7 +8,7 @@ export interface NearbySearch {
   radius: string;
   /** Latitude and longitude with a comma between them. */
   location: string;
-  /** Place types, parted by "|". */
+  /** Place types, separated by "|". */
   type: string;
 }
 

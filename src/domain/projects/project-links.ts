@@ -28,7 +28,7 @@ export const marketProjectLink = new PageLink<ProjectOpening, 'id'>(
   `${RoutePaths.MARKET_PROJECT_DETAIL}/:id`,
 );
 
-/** What the page of a marketplace project is told by the list that opens it. */
+/** What the list passes to the page of a marketplace project. */
 export function marketOpening(project: ProjectRecord, source: NavigationSource): ProjectOpening {
   return {
     source,

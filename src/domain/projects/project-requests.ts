@@ -15,10 +15,10 @@ import type {
   UnitSummaryReply,
 } from './records/replies';
 
-/** What the service wants to hear with each request for whole projects. */
+/** What the service expects with each request for whole projects. */
 export const wholeProjects = { PropertyOnly: 1, HomeTemplate: 2, IsForTV: false };
 
-/** Requests about projects whose replies go to the caller as they came. */
+/** Requests about projects whose replies are returned unchanged. */
 export class ProjectRequests {
   private readonly http = inject(HttpService);
 

@@ -27,8 +27,8 @@ import { ProjectLoader } from './selection/project-loader';
 import { SelectedProject } from './selection/selected-project';
 
 /**
- * The facade for all that the app knows of projects; the work stands in the folders beside it. Each instance has its
- * own selected project and marketplace, all share the projects kept on the device.
+ * The facade for everything about projects; the work is done in the folders beside it. Each instance has its own
+ * selected project and marketplace, all share the projects kept on the device.
  */
 @Injectable({ providedIn: 'root' })
 export class ProjectService extends ProjectRequests {
@@ -202,7 +202,9 @@ export class ProjectService extends ProjectRequests {
   addMorePropertiesToLocalDB(projects?: readonly ProjectRecord[] | null): Promise<void> {
     return this.cache.addMorePropertiesToLocalDB(projects);
   }
-  /** Takes over what a sync brings of a kept project, and returns it to a caller that hands in the project as it was. */
+  /**
+   * Takes over what a sync brings of a kept project, and returns the new record to a caller that passes in the old one.
+   */
   updateNewProjectToDB(
     synced: ProjectRecord,
     old?: ProjectRecord | null,
@@ -210,7 +212,7 @@ export class ProjectService extends ProjectRequests {
   ): Promise<ProjectRecord | null> {
     return this.cache.updateNewProjectToDB(synced, old, mediaUpdateMode);
   }
-  /** The selected project is kept on this device, so a sync may bring news of it. */
+  /** The selected project is kept on this device, so a sync may bring changes to it. */
   async checkSelectedProjectNeedToSync(): Promise<boolean> {
     const project = this.selectedProject;
     if (!project || project.isMarketplace) return false;
@@ -218,7 +220,7 @@ export class ProjectService extends ProjectRequests {
     return !!list?.some(({ Id }) => Id === project.Id);
   }
 
-  /** Reports an action by its event key; keys that nobody reports do nothing. */
+  /** Reports an action by its event key; keys that aren't reported do nothing. */
   createGA(source: string, key: string, screenPath: string, extra = '', extra2 = ''): void {
     const names = eventNames(key, this.rights.isProspect());
     if (!names) return;

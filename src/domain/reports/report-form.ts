@@ -34,7 +34,7 @@ export interface ScheduledReport {
   } | null;
 }
 
-/** What the fields of the report form hold. */
+/** The values of the report form. */
 export interface ScheduledReportForm {
   /** Null until something is typed. */
   reportName: string | null;
@@ -74,7 +74,7 @@ export function presetsOf(choices: {
   };
 }
 
-/** The form of a stored report, with all its projects, also those that the user may no longer see. */
+/** The form of a stored report, with all its projects, including those that the user may no longer see. */
 export function formOf(report: ScheduledReport): ScheduledReportForm {
   const config = report.ScheduleReportConfig ?? {};
   return {

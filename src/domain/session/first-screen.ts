@@ -9,7 +9,7 @@ import { PortalLinks } from './portal-links';
 export interface Arrival {
   /** The address that was asked for before. */
   returnUrl?: string | null;
-  /** A prospect's screens are still there and have to be read again. */
+  /** A prospect's screens are still open and must be reloaded. */
   fromProspect?: boolean;
 }
 
@@ -21,12 +21,12 @@ export class FirstScreen {
   private readonly navigation = inject(NavController);
   private readonly portal = inject(PortalLinks);
 
-  /** Inside the agent portal what its link names, else the address that was asked for, else the home screen. */
+  /** Inside the agent portal the page that its link names, else the requested address, else the home screen. */
   async open({ returnUrl, fromProspect }: Arrival): Promise<void> {
     if (this.globals.fromPelwick) return this.portal.deepLinkingLogic();
     const home = homeRoute(this.globals.orgSettings.DefaultHomeScreen);
     const wanted = isOwnAddress(returnUrl) ? returnUrl : home;
-    // The organisation may not have what was asked for.
+    // The organisation may not have the requested page.
     if (!(await this.setRoot(wanted, fromProspect))) await this.setRoot(home, fromProspect);
   }
 

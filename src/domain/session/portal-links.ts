@@ -22,7 +22,7 @@ export class PortalLinks {
   private readonly navigator = inject(PageNavigator);
   private readonly loading = inject(LoadingService);
 
-  /** A page, a project, or what the portal's users see first. The address counts once. */
+  /** A page, a project, or what the portal's users see first. The address is used only once. */
   async deepLinkingLogic(): Promise<void> {
     const { deepLinkPage, deepLinkId } = this.globals;
     const page = DeepLinkPages.find(({ pageId }) => pageId === deepLinkPage);

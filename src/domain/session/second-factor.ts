@@ -7,14 +7,17 @@ import { WayOut } from './way-out';
 
 type Answer = ModalResult<{ otpVerified: boolean }>;
 
-/** Asks for the second factor. Who gives up is signed out. */
+/** Asks for the second factor. A user who cancels is signed out. */
 @Injectable({ providedIn: 'root' })
 export class SecondFactor {
   private readonly globals = inject(GlobalService);
   private readonly modal = inject(TwoFactorModal);
   private readonly wayOut = inject(WayOut);
 
-  /** Asks for what this code of the service stands for. True after a right code; false also when nothing could be asked. */
+  /**
+   * Asks for the second factor that this code of the service requires. True after a right code; false also when nothing
+   * could be asked.
+   */
   async ask(code: string | undefined): Promise<boolean> {
     const { data } = await this.answerTo(code);
     if (data?.otpVerified === false) await this.wayOut.signOut();

@@ -9,7 +9,7 @@ import { Stored } from '#core/state/store-table';
 import { owesSecondFactor } from './sign-in-reply';
 import { UserRoleFinder } from './user-role';
 
-/** The steps that make a session of an accepted sign-in, be it the first or one in another organisation. */
+/** The steps from an accepted sign-in to a session, both at the first sign-in and after a change of organisation. */
 @Injectable({ providedIn: 'root' })
 export class SessionSetUp {
   private readonly auth = inject(AuthService);
@@ -17,12 +17,12 @@ export class SessionSetUp {
   private readonly role = inject(UserRoleFinder);
   private readonly shared = inject(SharedSession);
 
-  /** Holds and stores the user and what the reply tells of the organisation. Requests are the new user's at once. */
+  /** Stores the user and the organisation's data from the reply. From then on requests are sent as the new user. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
     const isOwing = owesSecondFactor(reply.Code);
-    // Otherwise the menu would go on reading, now for a user who isn't in yet.
+    // Otherwise the menu would keep loading data, now for a user who isn't signed in yet.
     if (isOwing) this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
-    // All at once: no start of the app may find a token without the code that is owed.
+    // In one write: after a restart, the app must never find a token without the code that is still owed.
     await this.globals.dbsetAll(
       [Stored.loginCode, isOwing ? reply.Code : undefined],
       [Stored.secondFactorGiven, isOwing ? false : undefined],

@@ -12,7 +12,7 @@ export function owesSecondFactor(
 /** A reply that signs the user in. */
 export type AcceptedReply = SignInResult & { Token: string };
 
-/** Whether a reply signs the user in, be it that a second factor is still owed. */
+/** Whether a reply signs the user in, even if a second factor is still owed. */
 export function isAccepted(reply: SignInResult | null): reply is AcceptedReply {
   return !!reply?.Token && (hasCode(reply, ResponseCode.PASS) || owesSecondFactor(reply.Code));
 }

@@ -4,18 +4,18 @@ import { SharedSession } from '#core/platform/shared-session';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 
-/** Changes what is known of the signed-in user, whose role stays. */
+/** Changes the record of the signed-in user; the role stays. */
 @Injectable({ providedIn: 'root' })
 export class UserChanges {
   private readonly globals = inject(GlobalService);
   private readonly shared = inject(SharedSession);
 
-  /** For this run of the app only; the next request goes out with it. */
+  /** In memory only, until the app ends; the next request is sent with it. */
   hold(changes: Partial<UserRecord>): void {
     if (this.globals.User) this.globals.User = { ...this.globals.User, ...changes };
   }
 
-  /** For good, and in other tabs too. */
+  /** Permanently, and in other tabs too. */
   async keep(changes: Partial<UserRecord>): Promise<void> {
     this.hold(changes);
     // Another tab may have changed something else, such as the language.

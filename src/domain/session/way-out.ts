@@ -12,7 +12,7 @@ import { TranslationService } from '#core/translation/translation.service';
 /** How long the sign-in page waits for its texts; those that come later are still taken. */
 const PATIENCE = 3000;
 
-/** Leads out of a session and to the sign-in page. Nothing on the way can stop it. */
+/** Ends a session and opens the sign-in page. No failure can stop it. */
 @Injectable({ providedIn: 'root' })
 export class WayOut {
   private readonly auth = inject(AuthService);
@@ -52,11 +52,11 @@ export class WayOut {
     const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
     await Promise.race([texts, tooLong]);
     await this.closeModals().catch(() => undefined);
-    // As the root: the pages that lie below show the last user's data.
+    // As the root: the pages below show the last user's data.
     await this.navigation.navigateRoot(RoutePaths.LOGIN, { replaceUrl: true }).catch(() => false);
   }
 
-  /** A modal that stays open would lie over the sign-in page. */
+  /** A modal that stays open would cover the sign-in page. */
   private async closeModals(): Promise<void> {
     let modal = await this.modals.top();
     while (modal && (await modal.dismiss())) modal = await this.modals.top();

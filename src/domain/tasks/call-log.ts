@@ -13,7 +13,7 @@ export function audioOfActivity({
   return { id: String(Id), createdBy, createdOn, ...callOf(Details) };
 }
 
-/** The same for an activity of the task detail; the title stands in where the log names no direction. */
+/** The same for an activity of the task detail; the title is used if the log has no direction. */
 export function audioOfEntry(entry: LeadTask, title: string): AudioData {
   const { Id, Details, CreatedBy: CreatedByName, CreateDateTimeText: CreatedOn } = entry;
   return { title, ...audioOfActivity({ Id, Details, CreatedByName, CreatedOn }) };

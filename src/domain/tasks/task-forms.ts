@@ -5,7 +5,7 @@ import type { NoteForm, TaskCompletion, TaskDetailRequest, TaskForm } from '#cor
 import type { Lead } from '#domain/leads/lead';
 import { timeOfDay } from './task-times';
 
-/** What the work on tasks reads of their lead. */
+/** What the task forms read of the lead. */
 export type TaskLead = Pick<Lead, 'Id' | 'PropertyId' | 'StageId' | 'StatusId'>;
 
 /** An empty task, which starts as a call. */
@@ -52,7 +52,7 @@ export function noteFormOf(note: LeadTask, lead?: TaskLead): NoteForm {
   return { ...commonFields(note), PropertyId: lead?.PropertyId ?? note.PropertyId };
 }
 
-/** The request that reopens a task, which leaves its lead where it stands. */
+/** The request that reopens a task, which doesn't move its lead. */
 export function reopeningOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
   return {
     Id: task.Id,
@@ -66,7 +66,7 @@ export function reopeningOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
   };
 }
 
-/** The completion of a task before the user has told how it went. */
+/** The completion of a task before the user has entered its outcome. */
 export function completionOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
   const { StageStatusDetails, ...rest } = reopeningOf(task, lead);
   const LeadStageId = lead ? task.BuyerStageId || (lead.StageId ?? null) : null;

@@ -24,7 +24,7 @@ import { TaskReader } from './task-reader';
 /** The list that a task was taken from: one of the dashboard's two, or the lead's own. */
 export type TaskScope = 'today' | 'overdue' | 'all';
 
-/** A task on its way through the modals. */
+/** A task that goes through the modals. */
 interface TaskFlow {
   task: LeadTask;
   scope: TaskScope;
@@ -33,7 +33,10 @@ interface TaskFlow {
   fromDetail?: boolean;
 }
 
-/** Runs every flow on a lead's tasks and notes. Pages hear of the changes by `followLeads`; the streams here tell their kind. */
+/**
+ * Runs every flow on a lead's tasks and notes. Pages learn of the changes by `followLeads`; the streams here emit their
+ * kind.
+ */
 @Injectable({ providedIn: 'root' })
 export class TaskHelperService {
   private readonly modals = inject(TaskModals);
@@ -107,7 +110,7 @@ export class TaskHelperService {
     if (result?.closeType === 'submit') this.announceCreation(lead.Id);
   }
 
-  /** Reopens the task that the user left for an e-mail. Another lead, or a new session, makes it forgotten. */
+  /** Reopens the task that the user left for an e-mail. It is dropped for another lead, or in a new session. */
   async opentaskDetailFromEmail(lead: forms.TaskLead): Promise<void> {
     if (!this.openEmail) return;
     const { flow, session } = this.openEmail;
@@ -163,7 +166,7 @@ export class TaskHelperService {
     }
   }
 
-  /** Goes on with the task as it is now: the card or the detail may be an hour old. Nothing when it can't be read. */
+  /** Continues with the present task: the card or the detail may be an hour old. Nothing when it can't be read. */
   private async readAgain(flow: TaskFlow): Promise<TaskFlow | undefined> {
     const { task, lead } = flow;
     const now = await this.reader.read(forms.detailRequestOf(task, lead), () => this.refresh(flow));
@@ -218,7 +221,7 @@ export class TaskHelperService {
     });
   }
 
-  /** A colleague was quicker, and the task is already as the user wants it. */
+  /** A colleague has already made the same change. */
   private showAsItIs(flow: TaskFlow): Promise<void> {
     this.refresh(flow);
     return this.returnToDetail(flow);

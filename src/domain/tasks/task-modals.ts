@@ -13,7 +13,9 @@ const contents = {
   sources: async () => (await import('./leadsource.component')).NvLeadsourceComponent,
 };
 
-/** Opens the modals about tasks, each loaded when first used. No result means that the page went meanwhile. */
+/**
+ * Opens the modals about tasks, each loaded when first used. No result means that the page was closed in the meantime.
+ */
 @Injectable({ providedIn: 'root' })
 export class TaskModals {
   private readonly modals = inject(Modals);

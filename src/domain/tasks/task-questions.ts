@@ -10,7 +10,7 @@ import { isNote } from './task-kinds';
 
 type OnDone = () => void;
 
-/** The changes to a task that need no form: each asks first, then sends its request and tells a refusal. */
+/** The changes to a task that need no form: each asks first, then sends its request and reports a refusal. */
 @Injectable({ providedIn: 'root' })
 export class TaskQuestions {
   private readonly leads = inject(LeadService);

@@ -35,7 +35,7 @@ export class TaskReader {
     { loader: true, onError: (error, _, onGone) => this.tell(error, onGone) },
   );
 
-  /** Nothing when the task can't be read, and when the user has left the page or chosen another task meanwhile. */
+  /** Nothing when the task can't be read, and when the user has left the page or chosen another task by then. */
   async read(request: TaskDetailRequest, onGone: () => void): Promise<LeadTask | undefined> {
     const page = this.router.url;
     const isRead = await this.task.run(request, onGone);

@@ -18,7 +18,7 @@ export function timeText(time: Date | null): string {
   return time ? formatDateAs(time, 'HH:mm') : '';
 }
 
-/** The time that "14:30" means, on a day when no clock is put forward, so that every time exists. */
+/** The time that "14:30" means, on a day without a clock change, so that every time exists. */
 export function readTaskTime(text: string | undefined): Date | null {
   return readDayAndTime(`2000-01-01T${text}`);
 }

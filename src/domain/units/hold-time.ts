@@ -1,6 +1,6 @@
 import { map, type Observable, takeWhile, timer } from 'rxjs';
 
-/** The time that is left of a hold: "1h 5m" above an hour, else "4m 9s". */
+/** The remaining time of a hold: "1h 5m" above an hour, else "4m 9s". */
 export function getHoldCountDownDisplayTime(seconds: number): string {
   const minutes = Math.floor(seconds / 60);
   return seconds > 3600

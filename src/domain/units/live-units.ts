@@ -14,7 +14,7 @@ import { UnitService } from './unit.service';
 export interface LiveUnitsOptions {
   /** Seconds between reloads while there is no connection, where the service has named them; else 45. */
   pollSeconds?: () => number | undefined;
-  /** The page deals with the bookings made on this device itself. */
+  /** The page itself handles the bookings that are made on this device. */
   ignoreBookings?: boolean;
 }
 
@@ -42,7 +42,7 @@ export class LiveUnits {
   private isCovered = false;
   /** Before `follow` there is nothing to reload. */
   private isFollowing = false;
-  /** What the user has heard, until a reload has nothing to tell. */
+  /** The last message shown, until a reload succeeds. */
   private told?: string;
   private hasTold = false;
 
@@ -70,7 +70,7 @@ export class LiveUnits {
     this.isFollowing = true;
     merge(
       this.options.ignoreBookings ? EMPTY : this.events.onBookingChanged(),
-      // While there is a connection, the service tells of these as of any other change.
+      // With a connection, the service announces these like any other change.
       this.units.onStatusChanged().pipe(filter(() => !this.socket.socketConnected())),
     )
       .pipe(takeUntilDestroyed(this.page))
@@ -85,8 +85,8 @@ export class LiveUnits {
   }
 
   /**
-   * Hands on a request that the user waits for, and holds reloads back meanwhile, so that they don't overtake it. If it
-   * resolves with false, reloads make up for it.
+   * Delays reloads while a request of the user's is pending, so that they don't overtake it, and returns that request.
+   * If it resolves with false, a reload follows.
    */
   during<T>(request: Promise<T>): Promise<T> {
     this.told = undefined;

@@ -2,16 +2,16 @@ import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { Translate } from '#core/models/translate';
 
-/** A drawing of a project's ground. */
+/** A drawing of a project's site. */
 export interface SitePlanEntry {
   Id: Id;
   Name: string;
   ImageUrl?: string;
   /** The plan that the project shows first. */
   IsFeature?: boolean;
-  /** The heading that it stands under in a list of all site plans. */
+  /** Its heading in a list of all site plans. */
   GroupName?: string;
-  /** Its group can be folded away. */
+  /** Its group can be collapsed. */
   Collapsible?: boolean;
 }
 

@@ -34,7 +34,7 @@ const wait = (seconds = 0) => vi.advanceTimersByTimeAsync(seconds * 1000);
 describe('ReloadSchedule', () => {
   let page: FakePage;
   const expectReloads = (count: number) => expect(page.answers).toHaveLength(count);
-  /** Expects the next reload after so many seconds, and no sooner. */
+  /** Expects the next reload after exactly the given seconds. */
   async function expectReloadAfter(seconds: number): Promise<void> {
     const before = page.answers.length;
     await wait(seconds - 0.05);

@@ -2,16 +2,20 @@ import { GrowingPauses } from '#core/functions/growing-pauses';
 
 /** The pause after a first failure, in milliseconds. */
 const FIRST_PAUSE = 5_000;
-/** For so many milliseconds a reload holds back the next. Without a reply the time grows, up to `LONGEST_PATIENCE`. */
+/**
+ * For how many milliseconds a pending reload delays the next. Without a reply the time grows, up to `LONGEST_PATIENCE`.
+ */
 const PATIENCE = 10_000;
 const LONGEST_PATIENCE = 30_000;
 
-/** A page that shows units, as its schedule sees it. */
+/** What the schedule needs to know of a page that shows units. */
 export interface LivePage {
   /** Resolves with whether the units of the reply are shown. */
   reload(): Promise<boolean>;
   isOnScreen(): boolean;
-  /** Whether the page hears of changes; undefined while that is being found out. A page that doesn't hear polls. */
+  /**
+   * Whether the page is notified of changes; undefined while that isn't known yet. A page that isn't notified polls.
+   */
   hears(): boolean | undefined;
   /** Milliseconds between polls. */
   pollPause(): number;
@@ -23,13 +27,13 @@ interface Pending {
 }
 
 /**
- * Decides when a page reloads its units. A change is dealt with when the reply to a later request has been shown, not
+ * Decides when a page reloads its units. A change counts as shown when the reply to a later request is on screen, not
  * when that request was sent: until then the page tries again, less and less often.
  */
 export class ReloadSchedule {
   /** Something may have changed that the page doesn't show. */
   private isStale = false;
-  /** The newest request. What becomes of earlier ones doesn't matter. */
+  /** The newest request. The outcome of earlier ones doesn't matter. */
   private pending?: Pending;
   /** Polls count from here: the last request, or the end of a connection. */
   private askedAt = Infinity;
@@ -47,14 +51,14 @@ export class ReloadSchedule {
     this.update();
   }
 
-  /** Holds reloads back during a request of the user's. If that resolves with false, it counts as a failed reload. */
+  /** Delays reloads during a request of the user's. If that resolves with false, it counts as a failed reload. */
   during<T>(request: Promise<T>): Promise<T> {
     // The reload that it overtakes may have been about something else.
     if (this.pending?.isReload) this.isStale = true;
     return this.follow(request, false);
   }
 
-  /** The page hears of changes again, but nobody told it of those before. */
+  /** The page is notified of changes again, but it has missed the earlier ones. */
   connected(): void {
     if (this.askedAt === Infinity) return;
     // A reload that was sent without a connection may hang until its time limit.
@@ -63,20 +67,20 @@ export class ReloadSchedule {
     this.refresh();
   }
 
-  /** The page hears of changes no more. */
+  /** The page is no longer notified of changes. */
   disconnected(): void {
-    // Devices that lost the service together don't poll it together.
+    // Devices that lost the connection at the same time shouldn't poll at the same time.
     this.askedAt = performance.now() - (Math.random() / 2) * this.page.pollPause();
     this.update();
   }
 
-  /** Reloads if it is time, else sets the clock. Call it when the page has come on screen or left it. */
+  /** Reloads if it is time, else sets the timer. Call it when the page has come on screen or left it. */
   update(): void {
     clearTimeout(this.timer);
     const isAway = !this.page.isOnScreen();
-    // A phone that sleeps notices only on return that it has heard nothing.
+    // A phone that was asleep notices only now that it has missed changes.
     if ((isAway || this.wasAway) && !this.page.hears()) this.isStale = true;
-    // Who comes back to a page waits for no pause.
+    // A user who returns to a page doesn't have to wait for the pause.
     if (isAway) this.pauseEndsAt = 0;
     this.wasAway = isAway;
     const wait = this.dueAt() - performance.now();

@@ -18,7 +18,7 @@ export interface GridSize {
 
 export interface FloorLabel {
   name: string;
-  /** 0 for a label that is left out for want of room. */
+  /** 0 for a label that is left out for lack of space. */
   opacity: number;
 }
 
@@ -30,7 +30,7 @@ export interface StatusShare {
   color?: string;
 }
 
-/** What a tower holds, at whatever size it is drawn. */
+/** The content of a tower, whatever size it is drawn at. */
 export interface TowerContent {
   headerRow: { name: string }[];
   headerCol: FloorLabel[];
@@ -80,7 +80,7 @@ export function towerContent(
   };
 }
 
-/** The cells with which a tower fills its room; one more row is for the stack labels. */
+/** The size of the cells with which a tower fills its area; one more row is for the stack labels. */
 export function cellSize({ units }: TowerContent, { gridHeight, gridWidth }: GridSize): CellSize {
   return {
     rowHeight: gridHeight / (units.length + 1),

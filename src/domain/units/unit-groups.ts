@@ -3,7 +3,7 @@ import { accepted, hasCode } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import type { UnitGroup, UnitListReply } from './records/unit-requests';
 
-/** The order in which units come while nobody has chosen one. */
+/** The default order of units. */
 export const DEFAULT_UNIT_SORT = { Field: '1', Order: '1' } as const;
 
 /** What a reply lists, and how many units match over all pages. Throws for a refusal. */
@@ -13,7 +13,10 @@ export function listedUnits(reply: UnitListReply): { groups: UnitGroup[]; total:
   return { groups: UnitList ?? [], total: TotalCount ?? 0 };
 }
 
-/** Appends a page, group by group in their order. A unit that has slid onto that page meanwhile stays where it is. */
+/**
+ * Appends a page, group by group in their order. A unit that has moved onto that page in the meantime stays where it
+ * is.
+ */
 export function appendPage(held: readonly UnitGroup[], page: readonly UnitGroup[]): UnitGroup[] {
   const known = new Set(held.flatMap(({ Units }) => Units ?? []).map(({ Id }) => Id));
   const joined = held.map((group, index) => {
@@ -23,7 +26,7 @@ export function appendPage(held: readonly UnitGroup[], page: readonly UnitGroup[
   return [...joined, ...page.slice(held.length)];
 }
 
-/** The fresh groups with the held record of each unit that hasn't changed, so that its card isn't redrawn. */
+/** The new groups with the old record of each unit that hasn't changed, so that its card isn't redrawn. */
 export function keepUnchangedUnits(
   held: readonly UnitGroup[],
   fresh: readonly UnitGroup[],

@@ -59,7 +59,7 @@ export interface UnitDetailsRouteState {
   UnitName: string;
   /** All its prices, also those that its page doesn't list. */
   PriceFields: readonly PriceField[];
-  /** An id may stand twice. */
+  /** An id may occur twice. */
   DiscountList: readonly DiscountItem[];
   UnitDetails: UnitDetails;
 }

@@ -13,7 +13,7 @@ import type { UnitRecord } from './records/unit-record';
 import { unitName, unitStatusId } from './unit-state';
 import { UnitService } from './unit.service';
 
-/** The values of the two menu entries. They are no statuses. */
+/** The values of the two menu entries. They aren't statuses. */
 export const ReleaseAction = { TAKE_BACK: 100, RELEASE: 200 } as const;
 
 /** Releases units for sale and takes them back, for the menus of their cards and pages. */
@@ -24,7 +24,7 @@ export class UnitRelease {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly rights = inject(Rights);
-  /** Units whose change is under way. No loader keeps the user from choosing it again. */
+  /** Units whose change is under way. There is no loader to keep the user from choosing it again. */
   private readonly pending = new Set<Id>();
 
   /** The one entry that fits a unit's status; none unless it is available or not released, and none for a prospect. */

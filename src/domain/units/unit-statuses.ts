@@ -7,7 +7,7 @@ import { Stored } from '#core/state/store-table';
 /** The name and colours that the organisation gives a `UnitStatus`. */
 export type UnitStatusSetting = StatusSetting;
 
-/** Finds a status by its code, be that a number or a text. */
+/** Finds a status by its code, as a number or a text. */
 export type StatusLookup = (code: Id | null | undefined) => UnitStatusSetting | undefined;
 
 /** Returns the look-up for a list; of two entries with the same code the first counts. */

@@ -44,7 +44,7 @@ import { unitCell, type UnitCellModel } from './unit-cell';
 import { getFieldValueByName, getFieldValueByOrderNo } from './unit-fields';
 import { UnitStatuses, type UnitStatusSetting } from './unit-statuses';
 
-/** The requests about units, their interests and plans. Replies are handed on as they came. */
+/** The requests about units, their interests and plans. Replies are returned unchanged. */
 @Injectable({ providedIn: 'root' })
 export class UnitService {
   private readonly http = inject(HttpService);
@@ -149,7 +149,7 @@ export class UnitService {
     if (hasCode(reply, ResponseCode.PASS)) this.deletedInterests.add(String(body.UnitInterestId));
     return reply;
   }
-  /** Whether the user has deleted this interest, though its page may still stand in the history. */
+  /** Whether the user has deleted this interest, though its page may still be in the history. */
   isInterestDeleted(id: Id): boolean {
     return this.deletedInterests.has(String(id));
   }
@@ -168,7 +168,7 @@ export class UnitService {
       form,
     );
   }
-  /** The link to an interest's document. It holds the sign-in token. */
+  /** The link to an interest's document. It contains the sign-in token. */
   getDocumentLink(documentId: Id, interestId: Id = ''): string {
     return this.documents.linkTo(documentId, interestId);
   }

@@ -33,7 +33,7 @@ export class BallotChanges {
   private readonly navigator = pageNavigator();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** The service has the draft, and the page is leaving. */
+  /** The service has saved the draft, and the page is closing. */
   isSaved = false;
 
   private readonly sendDraft = sendBuyer(
@@ -55,7 +55,7 @@ export class BallotChanges {
     },
   );
 
-  /** Checks what is being filled in, and sends it or leads to its first fault. */
+  /** Checks the draft, and sends it or scrolls to its first fault. */
   async save(): Promise<void> {
     const draft = this.ballot.draft();
     if (!draft) return;

@@ -13,7 +13,7 @@ import type { FieldBlock } from './draft/field-block';
 export class BallotDocuments {
   private readonly files = inject(FileService);
   private readonly projectId = inject(ProjectService).selectedProject?.Id;
-  /** A link carries the time: a second one would load the same picture again. */
+  /** The link contains the time: a second one would load the same picture again. */
   private readonly links = new Map<string, string | undefined>();
 
   /** Sends a picked file and puts it into its slot. It belongs to nobody until the ballot is saved. */
@@ -41,7 +41,7 @@ export class BallotDocuments {
     return { ...buyer, LeadDocuments };
   }
 
-  /** Shows a slot's document. Only pictures have an address at hand. */
+  /** Shows a slot's document. Only pictures already have an address. */
   open(slot: DocumentSlot, owner: UploadOwner): void {
     const asked = slot.IsTempFile ? UploadOwner.None : owner;
     const kind = DocumentKind.BookingDocument;

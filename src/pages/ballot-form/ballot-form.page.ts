@@ -82,11 +82,11 @@ export class BallotFormPage {
     addBreadcrumb(this.title);
     withoutOfferBubble();
     opensSeparately(ballotFormLink); // a unit's queue leads from one ballot to another
-    inject(UnitActions); // now, so that it hears each time that the page comes and goes
+    inject(UnitActions); // created now, so that it notices each time that the page is shown or left
     if (inject(ProjectService).isBallotApplicable()) this.open();
     else this.navigator.back();
 
-    // A ballot that was just made is read from its top.
+    // A new ballot is shown from the top.
     const isStored = computed(() => !!this.ballot.stored());
     effect(() => isStored() && void this.content().scrollToTop());
   }

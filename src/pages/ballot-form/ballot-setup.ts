@@ -13,19 +13,19 @@ export interface BallotSetup {
   buyerTemplates: readonly DocumentSlot[];
   showsInterests: boolean;
   showsPriorities: boolean;
-  /** Most slots of each unit list. */
+  /** The largest number of slots in each unit list. */
   maxUnits: number;
   /** The launch has begun: units have a status, and the priorities are fixed. */
   isLaunched: boolean;
 }
 
-/** A run of fields under one heading. */
+/** Consecutive fields under one heading. */
 export interface FieldGroup {
   heading?: string;
   fields: FieldSetting[];
 }
 
-/** What a project's ballot settings say about the form. */
+/** The form's settings, from the project's ballot settings. */
 export function formSettings(config: BallotConfig) {
   const payments = (config.PaymentType ?? []).map(({ Id, Name }) => ({
     Value: Number(Id),

@@ -17,7 +17,7 @@ import { BallotDocuments } from './ballot-documents';
 import { type BallotSetup, formSettings } from './ballot-setup';
 import { BallotDraft, type BallotSection } from './draft/ballot-draft';
 
-/** The page's ballot: as it is stored, and as far as it is being filled in. */
+/** The page's ballot: the stored one, and the draft that is being filled in. */
 @Injectable()
 export class OpenBallot {
   private readonly service = inject(BallotService);
@@ -51,7 +51,7 @@ export class OpenBallot {
     onError: (error) => this.tellFailure(error),
   });
 
-  /** What the project asks for; none until that and the ballot have arrived. */
+  /** The project's settings for ballots; none until they and the ballot have loaded. */
   readonly setup = computed(() => this.opening.value()?.[0]);
   readonly failed = this.opening.failed;
   /** None while a new ballot is filled in. */
@@ -81,12 +81,12 @@ export class OpenBallot {
     if (ballot) await this.editing.run(ballot.Id, section);
   }
 
-  /** Drops all that was typed or uploaded. */
+  /** Drops everything that was typed or uploaded. */
   endEdit(): void {
     this.filling.set(undefined);
   }
 
-  /** Reads anew how the ballot stands in the queues of its units. */
+  /** Reloads the ballot's places in the queues of its units. */
   async reloadUnits(): Promise<void> {
     const ballot = this.ballot();
     if (ballot) await this.statuses.run(ballot.Id);
@@ -117,7 +117,9 @@ export class OpenBallot {
     return { ...settings, projectId: PropertyId, maxUnits, ballotTemplates, buyerTemplates };
   }
 
-  /** Of a ballot that isn't there any more the service tells, and the page goes back. Missing settings show in the empty page. */
+  /**
+   * If the ballot no longer exists the service says so, and the page goes back. Without settings the page stays empty.
+   */
   private tellFailure(error: unknown): void {
     if (!(error instanceof RefusedError))
       return void this.toasts.presentErrorOrGenericMessage(error as ServiceResponse);
@@ -128,7 +130,7 @@ export class OpenBallot {
   }
 }
 
-/** The templates in their order. The form works without those that don't come. */
+/** The templates in their order. The form works without those that can't be loaded. */
 function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
   return request
     .then((reply) => [...(accepted(reply).DocumentList ?? [])])

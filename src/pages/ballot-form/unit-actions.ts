@@ -34,7 +34,7 @@ export class UnitActions {
     },
   );
 
-  /** Opens the form of a new booking for the ballot, or the booking that the unit has already. */
+  /** Opens the form of a new booking for the ballot, or the unit's existing booking. */
   sellOrReserve({ Id, BallotNumber }: Ballot, { UnitId }: BallotUnit): void {
     void this.booking.open(UnitId, { BallotId: Id, BallotNumber });
   }

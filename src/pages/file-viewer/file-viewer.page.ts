@@ -134,7 +134,9 @@ export class FileViewerPage implements OnInit {
     if (!this.page.destroyed) await this.orientation.unlock();
   }
 
-  /** The arrow keys leaf and Escape closes, unless a menu, an alert or the player has the focus. */
+  /**
+   * The arrow keys change the file and Escape closes the viewer, unless a menu, an alert or the player has the focus.
+   */
   protected followKey({ key, target, altKey }: KeyboardEvent): void {
     const taker = target instanceof Element && target.closest('ion-popover, ion-alert, video');
     if (taker || altKey || this.isCovered()) return;
@@ -143,7 +145,7 @@ export class FileViewerPage implements OnInit {
     if (key === 'Escape' && !this.viewAsModal()) this.dismiss();
   }
 
-  /** Ionic no longer renders a page that is covered, so its player has to go as the page leaves. */
+  /** Ionic no longer renders a page that is covered, so its player must be removed when the page is left. */
   private stopVideoWhenCovered(): void {
     const view = inject(ChangeDetectorRef);
     whileShown(() => () => {

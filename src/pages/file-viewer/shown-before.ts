@@ -6,7 +6,7 @@ import { positionOf } from '#core/navigation/history-position';
 import type { FileViewerState } from '#core/navigation/links';
 
 /**
- * Remembers what the viewer has shown at each place in the history. The browser's Forward opens the page without its
+ * Remembers what the viewer has shown at each position in the history. The browser's Forward opens the page without its
  * files, since the addresses of documents hold the sign-in token and stay out of the history.
  */
 @Injectable({ providedIn: 'root' })

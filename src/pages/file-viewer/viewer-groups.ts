@@ -31,7 +31,7 @@ export function groupLabels(
   }));
 }
 
-/** The slide nearest to the wanted one that there is. */
+/** The existing slide that is nearest to the wanted one. */
 export function nearestSlide(wanted: number | undefined, count: number): number {
   return Math.max(0, Math.min(wanted || 0, count - 1));
 }

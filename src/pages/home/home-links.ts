@@ -15,7 +15,9 @@ import { pageNavigator } from '#shared/page/page-navigator';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { HomeScope } from './home-scope';
 
-/** Where the taps on the dashboard lead. Each page opens with the filter, project and period of the tapped figure. */
+/**
+ * Opens what a tap on the dashboard leads to. Each page opens with the filter, project and period of the tapped figure.
+ */
 @Injectable()
 export class HomeLinks {
   private readonly scope = inject(HomeScope);
@@ -58,7 +60,7 @@ export class HomeLinks {
     if (property) void this.navigator.open(links.pipelineLink, { property, agent: this.agents });
   }
 
-  /** Opens what stands behind a row under the funnel. */
+  /** Opens the leads behind a row under the funnel. */
   processListClicked(row: FunnelRow): void {
     const property = this.project();
     if (!property) return;

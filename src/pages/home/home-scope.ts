@@ -15,7 +15,7 @@ import { UserRoleFinder } from '#domain/session/user-role';
 /** How many rows a list shows on a narrow screen. */
 export const WIDGET_PAGE_SIZE = 3;
 
-/** What the figures of all tabs are counted for: role, filter, project and period. */
+/** The scope of the figures on all tabs: role, filter, project and period. */
 @Injectable()
 export class HomeScope {
   private readonly dashboard = inject(DashboardService);
@@ -38,13 +38,15 @@ export class HomeScope {
   /** A moment of the present day. */
   readonly today = signal(new Date());
 
-  /** The projects that the pagers step through. Each applied filter gives a new list, which sends them to its start. */
+  /**
+   * The projects that the pagers step through. Each applied filter gives a new list, which resets them to its start.
+   */
   readonly projectPagerData = computed(() => {
     const { projects = [], selectedFilter } = this.filter.filterData();
     const chosen = selectedFilter.Property ?? [];
     return projects.filter(({ Id }) => !chosen.length || chosen.some((id) => sameId(id, Id)));
   });
-  /** No reply has told of any project. */
+  /** No reply has contained any project. */
   readonly lacksProjects = computed(() => this.isRead() && this.filter.lacksProjects());
   /** Without any project the pagers and their widgets are left out. */
   readonly showProjects = computed(
@@ -59,13 +61,13 @@ export class HomeScope {
 
   /** Reads the filter's choices and the periods. */
   read(): void {
-    // Makes up for a start that could not read the agents.
+    // Works out the role if the agents couldn't be loaded at the start.
     if (!this.globals.User?.Role) void this.roles.find();
     const reads = [this.filter.read(), this.readPeriods()];
     this.reading = Promise.allSettled(reads).then(() => this.isRead.set(true));
   }
 
-  /** Runs loaders as soon as all that is known; never, when `read` wasn't called. */
+  /** Runs loaders as soon as all of that is known; never, if `read` wasn't called. */
   whenRead(loaders: () => void): void {
     if (this.isRead()) loaders();
     else void this.reading?.then(loaders);
@@ -76,7 +78,7 @@ export class HomeScope {
     return { ...this.filter.selected(), ...fields };
   }
 
-  /** The pager's project, in the place of the filter's. */
+  /** The pager's project, instead of the filter's. */
   project(): DashboardFilter {
     const project = this.pagerSelectedProject();
     return { Property: project ? [project.Id] : [] };

@@ -36,7 +36,7 @@ import { Tips } from './overview/tips';
 import { SalesTabWidgets } from './sales/sales-tab-widgets';
 import { SalesTabComponent } from './sales/sales-tab.component';
 
-/** The dashboard: tasks, leads, inventory and sales at a glance, each figure a way to what stands behind it. */
+/** The dashboard: tasks, leads, inventory and sales at a glance, each figure with a link to its details. */
 @Component({
   selector: 'app-home',
   imports: [
@@ -117,14 +117,14 @@ export class HomePage {
     if (await this.scope.filter.choose()) this.withTab((tab) => tab.load());
   }
 
-  /** The pull ends at once: each widget shows that it loads. */
+  /** The refresher closes at once: each widget shows that it is loading. */
   protected doRefresh(event: RefresherCustomEvent): void {
     void this.scope.filter.readMissing();
     this.withTab((tab) => tab.refresh());
     void event.target.complete();
   }
 
-  /** The other tabs load anew when they are chosen. */
+  /** The other tabs reload when they are chosen. */
   private keepFresh(): void {
     followLeads(() =>
       this.withTab(({ leadWidgets }) => leadWidgets.forEach((widget) => widget.refresh())),

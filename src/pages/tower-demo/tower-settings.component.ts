@@ -19,7 +19,7 @@ const FIELDS: readonly { name: SettingName; label: string }[] = [
   { name: 'maxApts', label: 'Maximum apartments' },
 ];
 
-/** The modal with the tower demo's settings. It closes with them when they are submitted and sound. */
+/** The modal with the tower demo's settings. It closes with them when they are submitted and valid. */
 @Component({
   selector: 'app-tower-settings',
   imports: [PAGE_FRAME, TextFieldComponent],
@@ -61,7 +61,7 @@ export class TowerSettingsComponent {
   protected readonly fields = FIELDS;
   protected readonly faultOf = faultOf;
   protected readonly wasSubmitted = signal(false);
-  /** As it stands in the boxes: an emptied one must not turn into "0". */
+  /** The text of the boxes: an emptied one must not turn into "0". */
   protected readonly typed: Partial<Record<SettingName, string>> = {};
 
   constructor() {

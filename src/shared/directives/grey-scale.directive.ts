@@ -1,6 +1,6 @@
 import { computed, Directive, input } from '@angular/core';
 
-/** Greys an element out and takes it out of use while the value is 0. */
+/** Greys out and disables an element while the value is 0. */
 @Directive({
   selector: '[greyScale]',
   host: { '[class.grey-scale]': 'grey()', '[inert]': 'grey()' },

@@ -1,8 +1,8 @@
 import { Directive, input } from '@angular/core';
 
 /**
- * Marks a box of Ionic as refused by the check of its form. At each blur Ionic sets its own marks (`ion-`) anew
- * after those of a form control (`ng-`), so that a box without one needs both.
+ * Marks a box of Ionic as refused by the check of its form. At each blur Ionic resets its own classes (`ion-`) to match
+ * those of a form control (`ng-`), so that a box without a control needs both.
  */
 @Directive({
   selector: '[appRefused]',

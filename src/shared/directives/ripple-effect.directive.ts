@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { IonRippleEffect } from '@ionic/angular/ion-ripple-effect';
 
-/** Lets a wave spread over the element from where it is touched. */
+/** Shows a ripple that spreads over the element from where it is touched. */
 @Directive({
   selector: '[rippleEffect]',
   host: { class: 'ion-activatable', '[style.position]': '"relative"' },

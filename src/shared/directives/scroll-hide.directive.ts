@@ -7,7 +7,7 @@ import { Viewport } from '#core/platform/viewport';
 import { elementOf } from '#shared/util/ionic-element';
 import { scrollsOf } from '#shared/util/scroll-stream';
 
-/** Pixels that one has to scroll before the header moves. */
+/** Pixels to scroll before the header moves. */
 const THRESHOLD = 50;
 
 /** Slides a page's header away while one scrolls down its content, and back while one scrolls up. */
@@ -39,7 +39,7 @@ export class ScrollHideDirective {
     });
   }
 
-  /** On a phone the way of one movement of the finger counts. */
+  /** On a phone the distance of one movement of the finger counts. */
   onGestureScroll({ startY, currentY }: Pick<ScrollDetail, 'startY' | 'currentY'>): void {
     if (this.viewport.isDesktop() || this.holdHeader()) return;
     // At the top the header is always there; the next movement up counts as its return.
@@ -48,7 +48,7 @@ export class ScrollHideDirective {
     else if (startY - currentY > THRESHOLD) this.show();
   }
 
-  /** On a wide screen the way since the header was last judged counts. */
+  /** On a wide screen the distance since the last check counts. */
   scroll(position: number): void {
     if (!this.viewport.isDesktop() || this.holdHeader()) return;
     const last = this.lastScrollTop;

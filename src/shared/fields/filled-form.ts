@@ -9,8 +9,8 @@ import type { Id } from '#core/models/id';
 import { asDate } from '#shared/pickers/date-time/typed-date';
 
 /**
- * A form of configured fields while one person's data is filled in: what the fields have reported, and what of it the
- * user has changed. Another person's data needs a new form.
+ * A form of configured fields while one person's data is filled in: what the fields have reported, and which of the
+ * values the user has changed. Another person's data needs a new form.
  */
 export class FilledForm<Values extends FormValues = FormValues> {
   private readonly reported = signal({} as Values);
@@ -19,9 +19,9 @@ export class FilledForm<Values extends FormValues = FormValues> {
   /** The names of the fields that tell whose data it is. */
   private readonly whoNames = new Set<string>();
 
-  /** No other form has it. */
+  /** Unique to this form. */
   readonly key = newGuid();
-  /** What the fields have reported, as records and requests hold it. */
+  /** The values that the fields have emitted, in the format of records and requests. */
   readonly values = this.reported.asReadonly();
 
   /** Whether the user has changed anything. */
@@ -58,13 +58,13 @@ export class FilledForm<Values extends FormValues = FormValues> {
     return !!this.snapshot && !isSame(this.values()[name], this.snapshot[name]);
   }
 
-  /** The first of these fields that holds a date that can't be read. */
+  /** The first of these fields with a date that can't be read. */
   protected unreadableDate(fields: readonly FieldSetting[]): FieldSetting | undefined {
     return fields.find(({ FieldName }) => isUnreadable(this.values()[FieldName]));
   }
 }
 
-/** A box that was only passed through may report a number or a date for the text that stood for it. */
+/** A box that was only focused may emit a number or a date in place of the same value as a text. */
 function isSame(value: unknown, before: unknown): boolean {
   if (value instanceof Date) return asDate(before as DateValue)?.getTime() === value.getTime();
   const [text, old] = [value, before].map((one) => String((one as Id | null | undefined) ?? ''));

@@ -1,7 +1,7 @@
 import { afterNextRender, ElementRef, inject, Injectable, Injector } from '@angular/core';
 import { endEntry } from './end-entry';
 
-/** The most room, in pixels, that stays above what the form scrolls to. */
+/** The largest space, in pixels, above the element that the form scrolls to. */
 const ROOM_ABOVE = 300;
 
 /** Moves the focus and the scroll position of the form. */

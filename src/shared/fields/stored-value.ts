@@ -13,7 +13,7 @@ import type {
   FormValues,
 } from '#core/models/field-setting';
 
-/** What a field holds while it is edited. */
+/** The value of a field while it is edited. */
 export type FieldValue = FieldUpdate['modal'] | Date;
 
 /** The value that a form starts a field with: the stored one, or the field's default where there is none. */
@@ -54,7 +54,7 @@ export function isStored(value: unknown): boolean {
   return value === 0 || isFilled(value);
 }
 
-/** The choices that a single or multiple selection holds. */
+/** The choices in a single or multiple selection. */
 export function chosenOptions(held: unknown): FieldOption[] {
   return ([held].flat() as (FieldOption | undefined)[]).filter(
     (option): option is FieldOption => option?.Value !== undefined,
@@ -63,7 +63,7 @@ export function chosenOptions(held: unknown): FieldOption[] {
 
 function singleChoice(field: FieldSetting, stored: unknown): FieldValue {
   const option = optionOf(field, stored);
-  // A 0 that no choice has means that none was made.
+  // A 0 that isn't a choice means that none was made.
   if (option || isFilled(stored)) return option ?? {};
   const options = field.SelectionValues ?? [];
   return isRequired(field) && options.length === 1 ? options[0] : undefined;

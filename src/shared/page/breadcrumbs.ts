@@ -4,9 +4,9 @@ import { TranslationService } from '#core/translation/translation.service';
 import { whileShown } from './while-shown';
 
 /**
- * Adds the calling page to the breadcrumbs for as long as it is open, under a translation key or a name, and later under
- * the name of what it shows. Every page needs an entry, since the breadcrumbs count steps of the history; one without a
- * name stays hidden. Returns the entry's id. Call it in an injection context.
+ * Adds the calling page to the breadcrumbs for as long as it is open, under a translation key or a name, and later
+ * under the name of the record that it shows. Every page needs an entry, since the breadcrumbs count steps of the
+ * history; one without a name stays hidden. Returns the entry's id. Call it in an injection context.
  */
 export function addBreadcrumb(name?: string, shownName?: () => string | undefined): string {
   const bars = inject(PageBars);

@@ -4,14 +4,14 @@ import type { IonContent } from '@ionic/angular/ion-content';
 import { Viewport } from '#core/platform/viewport';
 import { scrollsOf } from '#shared/util/scroll-stream';
 
-/** How high a row of cards is taken to be, in pixels. */
+/** The assumed height of a row of cards, in pixels. */
 const ROW_HEIGHT = 300;
-/** Milliseconds between two looks at where the page is scrolled. */
+/** Milliseconds between two checks of the scroll position. */
 const PAUSE = 100;
 
 /**
- * How much of a long list of cards is drawn: a page more each time that the reader comes near its end. A page creates
- * it, lets it `follow` its content, and puts an `<app-more-cards>` behind the last card.
+ * Draws a long list of cards in pages: one more each time that the reader comes near its end. A page creates it, lets
+ * it `follow` its content, and puts an `<app-more-cards>` after the last card.
  */
 export class CardPager<T> {
   private readonly isDesktop = inject(Viewport).isDesktop();
@@ -27,7 +27,9 @@ export class CardPager<T> {
   /** The entries to draw. */
   readonly shown = computed(() => this.list().slice(0, this.pages() * this.pageSize));
 
-  /** @param options `keepsPages` draws as much of a new list as of the last, so that the reader keeps the place. */
+  /**
+   * @param options `keepsPages` draws as many pages of a new list as of the last, so that the reader keeps the place.
+   */
   constructor(
     private readonly list: () => readonly T[],
     private readonly options: { keepsPages?: boolean } = {},

@@ -8,7 +8,7 @@ export function fullScreen(): void {
   whileShown(() => bars.fullScreen.ask());
 }
 
-/** The same, but only while a condition holds. Call it in an injection context. */
+/** The same, but only while a condition is true. Call it in an injection context. */
 export function fullScreenWhile(condition: () => boolean): void {
   const bars = inject(PageBars);
   whileShownIf(condition, () => bars.fullScreen.ask());

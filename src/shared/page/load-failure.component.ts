@@ -3,7 +3,7 @@ import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
-/** Stands in the place of content that couldn't be loaded: says so, and offers a reload. */
+/** Replaces content that couldn't be loaded: says so, and offers a reload. */
 @Component({
   selector: 'app-load-failure',
   imports: [NvZeroStateComponent, TranslatePipe],

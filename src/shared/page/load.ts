@@ -9,20 +9,20 @@ import {
 import { LoadingService } from '#core/feedback/loading.service';
 
 export interface LoadOptions<T, Args extends unknown[]> {
-  /** Whether the blocking loader shows meanwhile; without it the page shows `isLoading` its own way. */
+  /** Whether the blocking loader is shown while loading; without it the page shows `isLoading` in its own way. */
   loader?: boolean | ((...args: Args) => boolean);
   /** Runs when the newest request has been answered, after `value` has changed. */
   onLoaded?: (value: T, ...args: Args) => unknown;
-  /** Runs when the newest request has failed. Without it the page shows `failed` its own way. */
+  /** Runs when the newest request has failed. Without it the page shows `failed` in its own way. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
-/** Milliseconds until a failed `refresh` asks again. */
+/** Milliseconds until a failed `refresh` is repeated. */
 const REFRESH_PAUSE = 30_000;
 
 /**
- * Something that a page reads: the newest request wins, and nothing happens once the page has gone.
- * Nothing is fetched before `run`. Call it in an injection context.
+ * Loads data for a page: the newest request wins, and nothing happens once the page is destroyed. Nothing is fetched
+ * before `run`. Call it in an injection context.
  */
 export function load<T, Args extends unknown[] = []>(
   fetch: (...args: Args) => Promise<T>,
@@ -40,12 +40,12 @@ export class Load<T, Args extends unknown[] = []> {
   private readonly outcome = signal<ResourceStatus>('idle');
   private pending?: { hideLoader?: () => void };
 
-  /** What was loaded last. It stays during the next request, and when that fails. */
+  /** The last value loaded. It stays during the next request, and when that fails. */
   readonly value = this.loaded.asReadonly();
   readonly status = this.state.asReadonly();
   readonly isLoading = computed(() => ['loading', 'reloading'].includes(this.state()));
   readonly failed = computed(() => this.state() === 'error');
-  /** Like `failed`, but also while the next request is on its way: for what reloads by itself. */
+  /** Like `failed`, but also while the next request is pending: for data that reloads by itself. */
   readonly lastFailed = computed(() => this.outcome() === 'error');
   readonly hasValue = computed(() => this.loaded() !== undefined);
 
@@ -54,7 +54,7 @@ export class Load<T, Args extends unknown[] = []> {
     private readonly options: LoadOptions<T, Args>,
   ) {}
 
-  /** Fetches the value. Resolves with whether it was taken: not when it failed or was overtaken. */
+  /** Fetches the value. Resolves with whether it was used: not if it failed or a newer request replaced it. */
   async run(...args: Args): Promise<boolean> {
     if (this.page.destroyed) return false;
     const { loader, onError } = this.options;

@@ -23,7 +23,7 @@ export interface Pager {
   failed?(): boolean;
 }
 
-/** Stands behind the last card of a list. Whenever it is in view or nearly, the next page comes. */
+/** Goes after the last card of a list. Whenever it is in view or nearly so, the next page is loaded. */
 @Component({
   selector: 'app-more-cards',
   imports: [IonSpinner, LoadFailureComponent, TranslatePipe],
@@ -78,13 +78,13 @@ export class MoreCardsComponent {
       observer.disconnect();
       observer.observe(this.zone().nativeElement);
     };
-    // Anew after each page: on a tall window the end may still be in view, and that is only told once.
+    // Observes again after each page: on a tall window the end may still be in view, which is only reported once.
     afterRenderEffect(() => {
       this.pager().shown();
       look();
     });
-    // A list that grows above the reader leaves the end in view, too, and has nothing new at its end. There each further
-    // stroke gets one page; one that failed waits for the button.
+    // A list that grows above the reader also leaves the end in view, with nothing new there. Then each further scroll
+    // movement loads one page; a failed one waits for the button.
     afterNextRender(() => {
       const area = this.host.closest('ion-content');
       if (area)

@@ -8,7 +8,7 @@ export function withoutOfferBubble(): void {
   whileShown(() => bars.noOfferBubble.ask());
 }
 
-/** The same, but only while a condition holds. Call it in an injection context. */
+/** The same, but only while a condition is true. Call it in an injection context. */
 export function withoutOfferBubbleWhile(condition: () => boolean): void {
   const bars = inject(PageBars);
   whileShownIf(condition, () => bars.noOfferBubble.ask());

@@ -6,7 +6,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.component';
 import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
 
-/** What the template of nearly every page and modal uses: `imports: [PAGE_FRAME, …]`. */
+/** The imports that the template of nearly every page and modal uses: `imports: [PAGE_FRAME, …]`. */
 export const PAGE_FRAME = [
   CloseButtonComponent,
   IonContent,

@@ -8,9 +8,9 @@ import { isCovered, whileShown } from './while-shown';
 const LEAVING_TIME = 1000;
 
 /**
- * The navigator of the calling page. Once that page is covered or has gone it does nothing, so that a late reply moves
- * nobody away from where they went. A page that goes back or is replaced takes no input while it slides away, so that a
- * second tap neither sends its form again nor closes the page below. Call it in an injection context.
+ * The navigator of the calling page. Once that page is covered or has gone it does nothing, so that a late reply
+ * doesn't take the user away from another page. A page that goes back or is replaced takes no input while it slides
+ * away, so that a second tap neither sends its form again nor closes the page below. Call it in an injection context.
  */
 export function pageNavigator(): Pick<PageNavigator, 'open' | 'back'> {
   const navigator = inject(PageNavigator);

@@ -22,7 +22,7 @@ export function pageState<State>(
   router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
     if (!(event instanceof NavigationEnd || event instanceof NavigationSkipped)) return;
     const navigation = router.currentNavigation();
-    // Back hands the first state over again, which is no news.
+    // Back passes the first state again, which isn't a change.
     const isNew = event.id !== opening?.id && navigation?.trigger === 'imperative';
     const next =
       isNew && router.url === address ? link.stateOf(navigation, session.current) : undefined;
@@ -34,8 +34,8 @@ export function pageState<State>(
 }
 
 /**
- * For a page whose address doesn't tell what it is about, such as a form or a page of the selected project: while it
- * is open, its link opens a second page rather than returning to this one. Call it in an injection context.
+ * For a page whose address doesn't say what it is about, such as a form or a page of the selected project: while it is
+ * open, its link opens a second page rather than returning to this one. Call it in an injection context.
  */
 export function opensSeparately(link: PageLink<unknown>): void {
   inject(DestroyRef).onDestroy(inject(PageNavigator).keepSeparate(link));

@@ -3,7 +3,7 @@ import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import { load } from './load';
 
-/** One page of a list, as it was fetched. Add what else the reply tells, such as a total. */
+/** One page of a list, as it was fetched. Add other data of the reply, such as a total. */
 export interface ListPage<T> {
   items: readonly T[];
   isLast: boolean;
@@ -12,7 +12,7 @@ export interface ListPage<T> {
 export interface PagedListOptions<T, Page> {
   /** The index by which the service knows the first page; 1 when absent. */
   firstIndex?: number;
-  /** Joins a further page to what is held, for lists of groups. Without it the page is appended. */
+  /** Merges a further page into the existing entries, for lists of groups. Without it the page is appended. */
   merge?: (held: readonly T[], page: readonly T[]) => readonly T[];
   /** Whether the blocking loader shows while the first page loads. */
   loader?: boolean | (() => boolean);
@@ -20,7 +20,7 @@ export interface PagedListOptions<T, Page> {
   onError?: (error: unknown, index: number) => unknown;
 }
 
-/** A `merge` that leaves out repeats: an entry that was added meanwhile pushes another onto the next page. */
+/** A `merge` that leaves out repeats: an entry that was added in the meantime pushes another onto the next page. */
 export function appendNew<T extends { Id?: Id }>(held: readonly T[], page: readonly T[]): T[] {
   return appendNewBy<T>(({ Id }) => Id)(held, page);
 }
@@ -34,15 +34,14 @@ export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
 }
 
 /**
- * A list that the service sends page by page. A page counts when it has arrived, so a failed one is asked for again;
- * pages asked for before the last `reload` are dropped. Put an `<app-more-cards>` behind its last card, and create it
- * in an injection context.
+ * A list that the service sends page by page. A failed page is requested again; pages requested before the last
+ * `reload` are dropped. Put an `<app-more-cards>` after its last card, and create it in an injection context.
  */
 export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   private readonly held = signal<readonly T[]>([]);
   /** The index of the page that is needed next; none before the first request and after the last page. */
   private readonly nextIndex = signal<number | undefined>(undefined);
-  /** Entries have left their places on the service's pages, and what followed them has moved up. */
+  /** Entries have disappeared from the service's pages, and those after them have moved up. */
   private hasMovedUp = false;
   private readonly page = load((index: number) => this.fetch(index), {
     loader: (index) => index === this.firstIndex && this.showsLoader(),
@@ -66,7 +65,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     private readonly options: PagedListOptions<T, Page> = {},
   ) {}
 
-  /** Starts again at the first page. Resolves with whether it was taken. */
+  /** Starts again at the first page. Resolves with whether it was used. */
   reload(): Promise<boolean> {
     this.nextIndex.set(this.firstIndex);
     return this.page.run(this.firstIndex);
@@ -84,8 +83,8 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   }
 
   /**
-   * Call it when held entries may have left their places on the service's pages: the next page then comes with the one
-   * before it, onto which its first entries have moved. The list's `merge` must leave out repeats.
+   * Call it when loaded entries may have disappeared from the service's pages: the next page is then loaded together
+   * with the one before it, onto which its first entries have moved. The list's `merge` must leave out repeats.
    */
   overlapNextPage(): void {
     this.hasMovedUp = true;

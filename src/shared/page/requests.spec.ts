@@ -11,7 +11,7 @@ import { load } from './load';
 import { type ListPage, PagedList } from './paged-list';
 import { send } from './send';
 
-/** Creates a piece inside a page, with a service whose replies the test gives by hand. */
+/** Creates a loader or sender inside a page, with a service whose replies the test controls. */
 function inPage<Reply, Piece>(create: (request: (arg?: unknown) => Promise<Reply>) => Piece) {
   const showError = vi.fn();
   TestBed.overrideProvider(NotificationService, { useValue: { showError } });

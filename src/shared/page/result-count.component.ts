@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** The line above the results of a search page: "Showing 3 units", with a spinner while a search is on its way. */
+/** The line above the results of a search page: "Showing 3 units", with a spinner during a search. */
 @Component({
   selector: 'app-result-count',
   imports: [IonSpinner, TranslatePipe],

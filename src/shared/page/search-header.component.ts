@@ -16,7 +16,7 @@ import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.compon
 
 /** A shorter text isn't searched for. */
 export const SHORTEST_SEARCH = 3;
-/** Milliseconds without a keystroke after which the user is taken to have finished typing. */
+/** Milliseconds without a keystroke after which typing counts as finished. */
 const TYPING_PAUSE = 500;
 
 /** The header of a search page, as its first child: the back button, and a search box that is ready to type in. */

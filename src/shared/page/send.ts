@@ -6,7 +6,7 @@ import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 
-/** For a page that judges the reply itself. */
+/** For a page that checks the reply's code itself. */
 export interface EveryReply<Reply, Args extends unknown[]> {
   onReply: (reply: Reply, ...args: Args) => unknown;
   /** No reply came. Without it the general error alert shows. */
@@ -16,14 +16,14 @@ export interface EveryReply<Reply, Args extends unknown[]> {
 /** For a page that goes on only after code "0". */
 export interface AcceptedReply<Reply, Args extends unknown[]> {
   onAccepted?: (reply: Reply, ...args: Args) => unknown;
-  /** Another code came, or no reply. Without it an alert shows the service's words. */
+  /** Another code came, or no reply. Without it an alert shows the service's message. */
   onRefused?: (reply: Reply | undefined, ...args: Args) => unknown;
 }
 
 /**
- * Returns the function that sends a request which changes data: under the loader, and once at a time, so that a call
- * before the last one's handler has ended does nothing. The handlers run even when the page has gone, since the change
- * was made all the same: navigate in them by `pageNavigator()`. Call it in an injection context.
+ * Returns the function that sends a request which changes data: under the loader, and one at a time: a call before the
+ * last one's handler has ended does nothing. The handlers run even when the page has gone, since the change was made
+ * all the same: navigate in them by `pageNavigator()`. Call it in an injection context.
  */
 export function send<Reply, Args extends unknown[] = []>(
   request: (...args: Args) => Promise<Reply>,

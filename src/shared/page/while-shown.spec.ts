@@ -35,7 +35,7 @@ it('leaves full screen with the last page that wants it', () => {
   const [first, next] = [open(), open()];
 
   tell(first, 'ionViewWillEnter');
-  // Ionic announces the next page before it takes leave of the last one.
+  // Ionic announces the next page before it ends the last one.
   tell(next, 'ionViewWillEnter');
   tell(first, 'ionViewWillLeave');
   expect(fullScreen.isAsked()).toBe(true);

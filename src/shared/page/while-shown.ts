@@ -13,14 +13,14 @@ import type { Observable } from 'rxjs';
 
 // Call these in the injection context of a page, of a part of it, or of a class that one of the two provides.
 
-/** Calls `tell` with false when the page around the caller comes on screen, with true when it is covered or goes. */
+/** Calls `tell` with false when the page around the caller is shown, and with true when it is covered or closed. */
 export function onCover(tell: (covered: boolean) => void): void {
   const document = inject(DOCUMENT);
   const caller = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const hear = ({ type, target }: Event) => {
     if ((target as Node).contains(caller)) tell(type === 'ionViewWillLeave');
   };
-  // Ionic sends these events to the page's own element, and they don't bubble. So they are caught on their way there.
+  // Ionic sends these events to the page's own element, and they don't bubble. So they are caught in the capture phase.
   const events = ['ionViewWillEnter', 'ionViewWillLeave'];
   for (const event of events) document.addEventListener(event, hear, { capture: true });
   inject(DestroyRef).onDestroy(() => {
@@ -30,8 +30,8 @@ export function onCover(tell: (covered: boolean) => void): void {
 }
 
 /**
- * Runs `start` each time the page comes on screen, and what that returns when the page is covered or goes. What is
- * created later than the page has missed the first time.
+ * Runs `start` each time the page is shown, and the function that it returns when the page is covered or closed. A
+ * caller that is created later than the page misses the first time.
  */
 export function whileShown(start: () => (() => void) | void): void {
   let end: (() => void) | void;
@@ -41,7 +41,7 @@ export function whileShown(start: () => (() => void) | void): void {
   });
 }
 
-/** Like `whileShown`, but only for as long as a condition holds, too. */
+/** Like `whileShown`, but only while a condition is true, too. */
 export function whileShownIf(condition: () => boolean, start: () => () => void): void {
   let isShown = false;
   let end: (() => void) | undefined;
@@ -73,8 +73,8 @@ export function isCovered(): Signal<boolean> {
 }
 
 /**
- * Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is back.
- * The changes of a reload that resolves with false, since it failed, stay noted for the next.
+ * Reloads the calling page at each change. While it is covered it only notes them, and reloads once when it is shown
+ * again. The changes of a reload that resolves with false, since it failed, stay noted for the next.
  */
 export function reloadOnChange<T>(
   changes: Observable<T>,

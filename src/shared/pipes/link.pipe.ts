@@ -1,6 +1,6 @@
 import { Pipe, type PipeTransform } from '@angular/core';
 
-/** A phone number or an e-mail address opens no page: a new window for it would stay empty. */
+/** Links with phone numbers or e-mail addresses open no page: a new window would stay empty. */
 const PAGE_LINKS = 'a[href]:not([href^="tel:" i], [href^="mailto:" i])';
 
 /** Markup of the service in which pages open beside the app, not in its place. Bind it to [innerHTML], which cleans it. */

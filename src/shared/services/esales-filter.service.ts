@@ -5,7 +5,7 @@ import type { FilterItem } from '#core/models/filter';
 import { PageLink } from '#core/navigation/page-link';
 import { clearedFilters } from '#shared/util/request-filter';
 
-/** What a filter bar hands to the editor page. */
+/** What a filter bar passes to the editor page. */
 export interface FilterEditorState {
   filterData: FilterItem[];
   /** Names the stream on which the bar waits for the edited list. */
@@ -19,7 +19,7 @@ export interface AppliedFilters {
   filterItems: FilterItem[];
 }
 
-/** Where filter bars and the editor page meet, since a page can't hold a reference to another. */
+/** Where filter bars and the editor page meet, since a page can't have a reference to another. */
 @Injectable({ providedIn: 'root' })
 export class EsalesFilterService {
   private readonly filterSubjects = new Map<string, Subject<AppliedFilters>>();
@@ -35,7 +35,7 @@ export class EsalesFilterService {
     this.filterSubjects.delete(key);
   }
 
-  /** The filters without any choice. Hand them to the bar, which then reports them. */
+  /** The filters without any choice. Pass them to the bar, which then emits them. */
   getClearedFilterData(filters: readonly FilterItem[]): FilterItem[] {
     return clearedFilters(filters);
   }

@@ -8,7 +8,7 @@ export class MenuService {
   private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
-  /** Opens a menu and gives the entry that was chosen; nothing after a tap beside it. */
+  /** Opens a menu and returns the chosen entry; nothing after a tap beside it. */
   async open<T>(
     menu: Type<unknown>,
     inputs: Record<string, unknown>,

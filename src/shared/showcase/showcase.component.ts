@@ -6,7 +6,7 @@ import type { ChartData } from '#core/models/chart-data';
 import { NvChartComponent } from '#shared/ui/chart/chart.component';
 import { VideoComponent } from '#shared/ui/video/video.component';
 
-/** The widgets that no screen uses yet, for browser tests and for a look. */
+/** The widgets that no screen uses yet, for browser tests and for viewing. */
 @Component({
   selector: 'app-showcase',
   imports: [IonContent, NvChartComponent],

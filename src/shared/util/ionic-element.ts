@@ -1,5 +1,5 @@
-/** The page element of an Ionic control that a template handed over by its reference. */
+/** The DOM element of an Ionic control, given its template reference. */
 export function elementOf(control: object): HTMLElement {
-  // Ionic keeps it to itself, and its references are all that templates have.
+  // Ionic doesn't expose it, and templates only have its references.
   return control instanceof HTMLElement ? control : (control as { el: HTMLElement }).el;
 }

@@ -2,7 +2,7 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 
 /** Milliseconds for which a finger must rest. */
 const HOLD_TIME = 500;
-/** Pixels by which a resting finger may tremble. */
+/** Pixels by which a resting finger may move. */
 const TREMBLE = 10;
 
 /**

@@ -15,9 +15,9 @@ export function setUpModal(leave: () => void): void {
 
   const listener = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' || content.inert) return;
-    // When the focused button is removed the focus falls to the body, and the key is for the overlay on top.
+    // When the focused button is removed the body gets the focus, and the key is for the overlay on top.
     const target = event.target === document.body ? overlays.all().at(-1) : event.target;
-    // The focus may lie on the modal itself; one above it has an Escape of its own.
+    // The modal itself may have the focus; one above it has an Escape of its own.
     if (target && content.closest('ion-modal')?.contains(target as Node)) leave();
   };
   document.addEventListener('keydown', listener);
@@ -40,7 +40,7 @@ export function modalCloser<Data = unknown>(): (data?: Data, role?: string) => v
     content.inert = true;
     const modal = content.closest('ion-modal');
     if (!modal) return void modals.close(...result);
-    // A form also closes by itself, when the hold of its unit ends, and a search may lie over it then.
+    // A form also closes by itself, when the hold of its unit ends, and a search may be open above it then.
     overlays.closeAbove(modal);
     void modal.dismiss(...result);
   };

@@ -18,7 +18,7 @@ export function chosenText(filter: FilterItem): string | undefined {
   );
 }
 
-/** Gives each value of a switch that nobody has touched its default. */
+/** Sets each untouched value of a switch to its default. */
 export function withDefaults(filter: FilterItem): FilterItem {
   const Values = filter.Values?.map((value) => ({
     ...value,
@@ -42,7 +42,7 @@ export function setSelectedData(filters: readonly FilterItem[]): FilterItem[] {
   });
 }
 
-/** What a bar tells its screen about filters that came from the screen itself (`IN`) or from the user. */
+/** What a bar emits to its screen about filters from the screen itself (`IN`) or from the user. */
 export function filterChange(filters: readonly FilterItem[], from: InOut): FilterChange {
   const filterItems = setSelectedData(filters);
   const filterForApi = getFilterForApi(filterItems, from);
@@ -54,7 +54,7 @@ export function filterChange(filters: readonly FilterItem[], from: InOut): Filte
   };
 }
 
-/** What a request says of the filters: one record for each that restricts anything. */
+/** The filters in the format of requests: one record for each that restricts anything. */
 export function getFilterForApi(filters: readonly FilterItem[], from: InOut): RequestFilter[] {
   return filters.flatMap((filter) => {
     const value = requestValue(filter, from);
@@ -113,7 +113,7 @@ function requestValue(filter: FilterItem, from: InOut): unknown {
   return ids?.length ? ids : undefined;
 }
 
-/** A bound of 0 is one that nobody chose. */
+/** A bound of 0 means that none was chosen. */
 function chosenRange({ Min, Max, SelectedMin, SelectedMax }: FilterValue): unknown {
   const isChosen =
     (SelectedMin && !sameId(SelectedMin, Min)) || (SelectedMax && !sameId(SelectedMax, Max));

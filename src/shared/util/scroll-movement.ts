@@ -1,14 +1,14 @@
 import type { ScrollDetail } from '@ionic/angular';
 
-/** Pixels by which a finger may slip back without turning round. */
+/** Pixels by which a finger may move back without changing direction. */
 const TREMBLE = 20;
 
 /**
- * Corrects where Ionic lets a scroll movement begin: it takes a finger that turns back at once for the same movement,
- * and leaves out the first step.
+ * Corrects the start of a scroll movement, which Ionic gets wrong: it takes a finger that turns back at once for the
+ * same movement, and leaves out the first step.
  */
 export class ScrollMovement {
-  /** Where the movement began, for Ionic and in truth. */
+  /** Where the movement began, according to Ionic and in fact. */
   private ionicStart?: number;
   private start = 0;
   private position?: number;
@@ -18,7 +18,7 @@ export class ScrollMovement {
   /** @param end the last position to which the content scrolls */
   constructor(private readonly end: () => number) {}
 
-  /** The scroll event with the movement's own start. Take in every event, in order. */
+  /** The scroll event with the movement's real start. Pass in every event, in order. */
   follow<T extends Pick<ScrollDetail, 'startY' | 'currentY'>>(event: T): T & { deltaY: number } {
     const { startY, currentY } = event;
     if (startY !== this.ionicStart) this.begin(this.position ?? startY, currentY);

@@ -4,7 +4,7 @@ import { fromEvent, map, type Observable, throttleTime } from 'rxjs';
 import { elementOf } from './ionic-element';
 import { ScrollMovement } from './scroll-movement';
 
-/** How a page's content scrolls, told at most once in so many milliseconds, the last position always. */
+/** Emits a page's scroll events at most once per interval, but always the last position. */
 export function scrollsOf(content: IonContent, pause = 0): Observable<ScrollDetail> {
   content.scrollEvents = true;
   let area: HTMLElement | undefined;

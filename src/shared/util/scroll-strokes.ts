@@ -10,9 +10,9 @@ import {
   throttle,
 } from 'rxjs';
 
-/** Milliseconds without a turn of the wheel after which the next one is another stroke. */
+/** Milliseconds without a wheel event after which the next one is another stroke. */
 const REST = 200;
-/** Pixels by which a finger that only taps may slip. */
+/** Pixels by which a finger may move during a tap. */
 const SLIP = 10;
 const KEYS = ['ArrowDown', 'PageDown', 'End', ' '];
 

@@ -1,7 +1,7 @@
 import { afterRenderEffect, type ElementRef, type Signal, signal } from '@angular/core';
 import { elementSize } from './element-size';
 
-/** A row that is wider than its place, for the arrows beside it. */
+/** A row that is wider than its container, for the arrows beside it. */
 export interface SidewaysRow {
   /** There is more on that side. */
   readonly hasMoreLeft: Signal<boolean>;
@@ -27,7 +27,7 @@ export function sidewaysRow(
     const row = element().nativeElement;
     const measure = () => {
       hasMoreLeft.set(row.scrollLeft > 0);
-      // Half pixels are lost in rounding.
+      // Positions are rounded to whole pixels.
       hasMoreRight.set(row.scrollWidth - row.scrollLeft - row.clientWidth > 1);
     };
     bringIntoView(row, current());

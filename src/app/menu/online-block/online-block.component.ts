@@ -17,7 +17,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class OnlineBlockComponent {
-  /** The key of what an agent reads who is offline. */
+  /** The key of the text for an agent who is offline. */
   readonly offlineText = input.required<string>();
 
   private readonly globals = inject(GlobalService);

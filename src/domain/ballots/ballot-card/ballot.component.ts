@@ -3,7 +3,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { BallotListItem } from '../ballot';
 import { BallotStatusComponent } from '../ballot-status.component';
 
-/** What a ballot's card shows. It is made of spans, since it stands in a button. */
+/** What a ballot's card shows. It consists of spans, since it is inside a button. */
 @Component({
   selector: 'app-nv-ballot',
   imports: [BallotStatusComponent, TranslatePipe],

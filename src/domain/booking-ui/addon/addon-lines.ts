@@ -31,7 +31,7 @@ export class AddonLines {
   readonly edited = this.isEdited.asReadonly();
   /** What the add-ons add to the price. */
   readonly total = computed(() => this.list().reduce((sum, line) => sum + line.AddonPrice, 0));
-  /** Some add-on is left for a further line. */
+  /** There is an add-on left for another line. */
   readonly canAdd = computed(() => this.settings().some((addon) => this.isAvailable(addon)));
 
   /** @param settings The add-ons that may be booked. */
@@ -82,7 +82,7 @@ export class AddonLines {
     return withId(this.settings(), id);
   }
 
-  /** The add-ons that a line may hold: those that aren't used up, and its own. */
+  /** The add-ons that a line may have: those that aren't used up, and its own. */
   offeredFor({ AddOn, AddOnName }: AddonLine): Pick<AddonSetting, 'Id' | 'Name'>[] {
     const offered = this.settings().filter(
       (addon) => sameId(addon.Id, AddOn) || this.isAvailable(addon),
@@ -91,7 +91,7 @@ export class AddonLines {
     return isWithdrawn ? [...offered, { Id: AddOn, Name: AddOnName }] : offered;
   }
 
-  /** The options of a line's add-on. The stored one stays among them, though it is in stock no more. */
+  /** The options of a line's add-on. The stored one stays among them even when it is out of stock. */
   optionsOf({ AddOn, booked }: AddonLine): AddonOption[] {
     const addon = this.settingOf(AddOn);
     if (!addon || addon.Type === AddonType.Fixed) return [];

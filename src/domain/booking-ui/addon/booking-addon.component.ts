@@ -44,7 +44,7 @@ export class NvBookingAddonComponent {
   /** The owner of the line, through which it is changed. */
   readonly allAddonInForms = input.required<AddonLines>();
   readonly addonInputBindingValue = input.required<AddonLine>();
-  /** Stands after the heading: the line's number, where there are several. */
+  /** Follows the heading: the line's number, where there are several. */
   readonly addonIndex = input<string | number>('');
   readonly money = input.required<Money>();
   /** The project's own word for add-ons. */
@@ -81,7 +81,7 @@ export class NvBookingAddonComponent {
     const isOpen = this.setting()?.PriceType === AddonPriceType.SpecifyPrice;
     return isOpen && this.allowSpecifyPrice() && (!all.length || !!chosen.length || !!this.price());
   });
-  /** An option tells the price in its label. */
+  /** An option has the price in its label. */
   protected readonly showsPrice = computed(() => !!this.price() && !this.options().all.length);
 
   protected chooseAddon([addon]: FieldOption[]): void {

@@ -8,10 +8,10 @@ import { fillText } from '#core/functions/texts';
 import type { BookingTransaction } from './booking-transaction';
 import { requestedName, type Wording } from './transaction-display';
 
-/** What a manager says to a request. */
+/** A manager's answer to a request. */
 export type AnswerKind = 'approve' | 'reject';
 
-/** The call of `ApprovalService` that carries an answer, and the status that it sends. */
+/** The method of `ApprovalService` that sends an answer, and the status that it sends. */
 export type AnswerCall =
   { call: 'cancelBooking' } | { call: 'approveBooking' | 'approveCancelRequest'; Status: number };
 
@@ -52,7 +52,7 @@ export function answerCall(record: BookingTransaction, kind: AnswerKind): Answer
   return Status ? { call: 'approveBooking', Status } : undefined;
 }
 
-/** What the user is told once the answer has passed: the service's words, unless it only says "SUCCESS". */
+/** What the user is told once the answer was accepted: the service's message, unless that is only "SUCCESS". */
 export function successText(
   { SubStatus }: BookingTransaction,
   kind: AnswerKind,

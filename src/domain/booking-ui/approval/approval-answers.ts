@@ -22,8 +22,8 @@ export interface CardAnswer {
 }
 
 /**
- * Asks, sends and reports the answers of a page's approval cards. It is the page's, since a reload may take a card away
- * while its question is open. Each answer is announced as a booking change. Create it in an injection context.
+ * Asks, sends and reports the answers of a page's approval cards. It belongs to the page, since a reload may remove a
+ * card while its question is open. Each answer is announced as a booking change. Create it in an injection context.
  */
 export class ApprovalAnswers {
   private readonly approvals = inject(ApprovalService);
@@ -47,7 +47,7 @@ export class ApprovalAnswers {
 
   constructor(private readonly wording: Promise<Wording>) {}
 
-  /** An answer has been confirmed and isn't done yet. No other card takes a press meanwhile. */
+  /** An answer has been confirmed and is still being sent. Until then no other card reacts. */
   get isAnswering(): boolean {
     return this.answering;
   }

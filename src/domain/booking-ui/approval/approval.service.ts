@@ -29,7 +29,7 @@ import {
   type Wording,
 } from './transaction-display';
 
-/** The requests behind the approval and transaction lists, and what makes their records ready to show. */
+/** The requests behind the approval and transaction lists, and the functions that prepare their records for display. */
 @Injectable({ providedIn: 'root' })
 export class ApprovalService {
   private readonly http = inject(HttpService);
@@ -81,7 +81,7 @@ export class ApprovalService {
     const [stored] = await Promise.all([this.getBookingStatusArray(), this.unitStatuses.load()]);
     return recoloured(stored, this.unitStatuses.list());
   }
-  /** All that the preparations below need. A page reads it once. */
+  /** What the preparations below need. A page reads it once. */
   async getWording(): Promise<Wording> {
     return {
       bookingStatuses: await this.getBookingStatusBasedOnUnitArr(),

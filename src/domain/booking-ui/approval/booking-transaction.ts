@@ -35,7 +35,7 @@ export interface ShownTransaction extends BookingTransaction {
   StatusText?: string;
   /** On the approval lists: what is asked for. */
   RequestText?: string;
-  /** On the transaction lists: how the latest request stands, and what it asked for. */
+  /** On the transaction lists: the state of the latest request, and what it asked for. */
   RequestStatus?: { ApprovalRequestStatusText: string; StatusText: string };
   /** The card names the sales representatives. */
   IsManager?: boolean;

@@ -10,7 +10,7 @@ import type { Translate } from '#core/models/translate';
 import { isCancellation } from '../request-log/log-rows';
 import type { BookingTransaction, ShownTransaction } from './booking-transaction';
 
-/** What the organisation and the user's language make of a record. */
+/** What the display of a record needs from the organisation's settings and the user's language. */
 export interface Wording {
   bookingStatuses: readonly StatusSetting[];
   unitStatuses: readonly StatusSetting[];
@@ -70,7 +70,7 @@ export function shownApproval(record: BookingTransaction, words: Wording): Shown
   return { ...withStatus(record, words.bookingStatuses, words), RequestText };
 }
 
-/** A booking, with how its latest request stands. */
+/** A booking, with the state of its latest request. */
 export function shownBooking(record: BookingTransaction, words: Wording): ShownTransaction {
   const shown = withStatus(record, words.bookingStatuses, words);
   return shown.Color ? { ...shown, RequestStatus: requestStatus(record, words) } : shown;

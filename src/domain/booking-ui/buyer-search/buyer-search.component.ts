@@ -79,7 +79,7 @@ export class NvBookingBuyerSearchComponent {
   protected readonly title = computed(() =>
     this.data().searchByBallotOnly ? 'lbl_SelectBallot' : 'lbl_SelectLead',
   );
-  /** What was searched for last. The search bar may hold a shorter text by now. */
+  /** What was searched for last. The search bar may contain a shorter text by now. */
   protected keyword = '';
   protected readonly matches = load((keyword: string) => this.findMatches(keyword));
 

@@ -27,7 +27,7 @@ export class CancelFlow {
   private readonly modals = inject(Modals);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  /** The modal closes before its answer is sent, and after a failure nobody wants to type it again. */
+  /** The modal closes before its answer is sent, and after a failure the user shouldn't have to type it again. */
   private earlier?: CancelReasonResult;
 
   /** Asks the project's question and then for a reason, and sends the cancellation. */

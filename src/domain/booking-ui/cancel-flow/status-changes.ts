@@ -13,10 +13,10 @@ import { ShownBooking } from '../shown-booking/shown-booking';
 
 /** A request that changes a booking's status, with the translation keys of what the user is told. */
 export interface StatusChange {
-  /** What is announced when it has passed. */
+  /** What is announced when it was accepted. */
   type: BookingChange['type'];
   request: (BookingId: Id) => Promise<ServiceResponse>;
-  /** The toast stands in where the reply has no words of its own; the alert always shows as it is. */
+  /** The toast shows if the reply has no message of its own; the alert always shows. */
   success: { toast: string } | { alert: string };
   /** Shown when no reply comes. */
   failure: string;
@@ -30,7 +30,10 @@ export class StatusChanges {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
-  /** Sends a change. When it passes the page goes back; else it shows how the booking stands, and an alert tells why. */
+  /**
+   * Sends a change. When it is accepted the page goes back; otherwise the page shows the present state, and an alert
+   * says why.
+   */
   readonly make = send((change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''), {
     onReply: (reply, change) =>
       hasCode(reply, ResponseCode.PASS)
@@ -53,7 +56,7 @@ export class StatusChanges {
 
   private async fail({ type }: StatusChange, tell: () => Promise<void>): Promise<void> {
     await this.shown.followFailure(type);
-    // Of a booking that is gone the user knows by now.
+    // The user has already been told of a booking that is gone.
     if (!this.shown.isLeaving) await tell();
   }
 

@@ -68,7 +68,7 @@ export interface DiscountOption extends MultiselectEntry {
 })
 export class NvBookingDiscountComponent {
   readonly DiscountDDLOptions = input.required<readonly DiscountOption[]>();
-  /** A new list counts as chosen anew. */
+  /** The choices in a new list count as just made. */
   readonly clearDiscountSelection = input(false);
   /** The total discount. */
   readonly runningDiscount = input(0);

@@ -46,7 +46,7 @@ export class BookingDocuments {
   /** By slot, until the signed document is there: after a failure nobody should have to sign again. */
   private readonly drawings = new Map<Id | undefined, Drawings>();
 
-  /** The screen sets it when it has loaded the booking. */
+  /** Set by the screen once it has loaded the booking. */
   readonly documentList = signal<readonly DocumentSlot[]>([]);
   readonly screenMode = computed(() => this.owner().screenMode);
 

@@ -1,7 +1,7 @@
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { parseAddress, type Place } from '#shared/pickers/places/parsed-address';
 
-/** What a place gives to those of a buyer's address fields that stand in this list. Parts that it lacks are left out. */
+/** The values from a place for the buyer's address fields in this list. Parts that the place lacks are left out. */
 export function addressValues(
   place: Place | null | undefined,
   fields: readonly FieldSetting[],

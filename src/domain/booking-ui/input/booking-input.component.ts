@@ -43,10 +43,10 @@ import { controlOf, offersLeads } from './controls';
 import { boxText, emptyEntry, holdsNothing, looksFailing, numberText, startEntry } from './entries';
 import type { FieldRecord } from './field-record';
 
-/** What a form tells a field: that its check has failed, and start values by field name. */
+/** What a form passes to a field: whether its check has failed, and start values by field name. */
 export type FieldState = Pick<FormContext, 'invalid' | 'data'>;
 
-/** Milliseconds after which an amount of 0 is wiped. */
+/** Milliseconds after which an amount of 0 is cleared. */
 const ZERO_AMOUNT_DELAY = 200;
 
 /** One configured field of a booking or unit interest. It keeps its value in its section's record, at each keystroke. */
@@ -131,7 +131,7 @@ export class NvBookingInputComponent {
   protected readonly failing = computed(
     () => this.isMarked() && looksFailing(this.value(), this.entry()),
   );
-  /** The boxes are marked without a sentence: the form tells what is wrong. */
+  /** The boxes are marked without a message: the form says what is wrong. */
   protected readonly fault = computed(() => (this.failing() ? '' : undefined));
 
   constructor() {
@@ -179,7 +179,7 @@ export class NvBookingInputComponent {
       this.onupdate.emit({ type: name, modal: start as FieldUpdate['modal'] });
   }
 
-  /** Looks at the entry when the time is up: a 0 may have become "0.5" by then. */
+  /** Reads the entry only when the time is up: a 0 may have become "0.5" by then. */
   private wipeZeroSoon(): void {
     clearTimeout(this.zeroTimer);
     this.zeroTimer = setTimeout(() => {

@@ -27,7 +27,7 @@ export class FieldRecord {
     this.record.set({ ...values });
   }
 
-  /** The value of a field; its reader depends on that field alone. */
+  /** The value of a field; a reader depends on that field alone. */
   get(name: string): unknown {
     const entry = this.entries.get(name) ?? computed(() => this.record()[name]);
     this.entries.set(name, entry);
@@ -63,7 +63,7 @@ export class FieldRecord {
     this.clearMarks();
   }
 
-  /** Takes these fields' values from a stored record. Returns whether it held any. */
+  /** Takes these fields' values from a stored record. Returns whether there were any. */
   fill(fields: Fields, stored: FormValues, callingCodes: readonly string[]): boolean {
     const values: FormValues = {};
     const filled = fillBindings(fields, stored, values, callingCodes);

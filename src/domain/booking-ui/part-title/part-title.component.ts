@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** The heading of a part of the form. Its content, a tag or a button, stands in the same row. */
+/** The heading of a part of the form. Its content, a tag or a button, is in the same row. */
 @Component({
   selector: 'app-part-title',
   template: `<h3>{{ text() }}</h3>
@@ -47,7 +47,9 @@ export class AddButtonComponent {
   readonly text = input.required<string>();
 }
 
-/** Removes a part from the form; stands in that part's title. The second half of a double tap would hit the next part. */
+/**
+ * Removes a part from the form; goes into that part's title. The second half of a double tap would hit the next part.
+ */
 @Component({
   selector: 'app-remove-button',
   imports: [TranslatePipe],

@@ -8,7 +8,10 @@ import { NvBookingRejectreasonComponent } from './reject-reason.component';
 export class RejectReasonPrompt {
   private readonly modals = inject(Modals);
   private readonly translation = inject(TranslationService);
-  /** By booking. The modal closes before its reason is sent, and after a failure nobody wants to type it again. */
+  /**
+   * By booking. The modal closes before its reason is sent, and after a failure the user shouldn't have to type it
+   * again.
+   */
   private readonly given = new Map<Id, string>();
 
   /**

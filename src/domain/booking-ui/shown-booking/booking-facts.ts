@@ -5,7 +5,7 @@ import type { BookingDateConfig } from '#domain/bookings/date-labels';
 import type { RowFormat } from '#domain/bookings/field-rows';
 import type { Money } from '#domain/pricing/money';
 
-/** All that the texts of a booking's pages are worked out from. */
+/** The data behind the texts of a booking's pages. */
 export interface BookingFacts extends RowFormat {
   booking: BookingDetails;
   settings: BookFormConfig;

@@ -18,10 +18,13 @@ export interface FoundBooking {
 /** A booking can't be shown. The message, a translation key or the service's words, tells the user why. */
 export class BookingNotShown extends Error {}
 
-/** The service says that the booking isn't there. Where no reply comes, nobody knows. */
+/** The service says that the booking doesn't exist. Without a reply that isn't known. */
 export class BookingNotFound extends BookingNotShown {}
 
-/** Fetches all that a booking's page needs. It holds and selects nothing, so a late reply disturbs no other page. */
+/**
+ * Fetches all that a booking's page needs. It keeps no state and selects nothing, so a late reply disturbs no other
+ * page.
+ */
 @Injectable({ providedIn: 'root' })
 export class BookingFinder {
   private readonly bookings = inject(BookingService);

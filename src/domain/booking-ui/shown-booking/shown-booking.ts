@@ -49,9 +49,9 @@ export class ShownBooking {
     },
   );
   private leaving = false;
-  /** The change that the page follows without hearing of it. */
+  /** The change that the page already handles, and so ignores when it is announced. */
   private followed?: BookingChange;
-  /** The status was changed on this page, and no reply since then shows it. */
+  /** The status was changed on this page, and no reply shows that yet. */
   private isOutdated = false;
 
   /** Whether the page has left the screen. */
@@ -86,7 +86,7 @@ export class ShownBooking {
   /** The buttons that the service offers. */
   readonly buttons = computed(() => (this.facts() && this.own()?.Buttons?.View) || []);
 
-  /** The page is on its way back: it takes no more actions. */
+  /** The page is going back: it ignores further actions. */
   get isLeaving(): boolean {
     return this.leaving;
   }
@@ -101,7 +101,7 @@ export class ShownBooking {
     void this.statuses.load();
   }
 
-  /** Loads the booking. When that can't be done the page says why and goes back; a reload that finds none is silent. */
+  /** Loads the booking. If that fails the page says why and goes back; a reload that finds none is silent. */
   async loadBookingDetail(): Promise<void> {
     if (this.leaving) return;
     if (this.bookingId) await this.lookUp.run(this.bookingId, 'stay');
@@ -109,14 +109,17 @@ export class ShownBooking {
   }
 
   /**
-   * Looks the booking up again: what is on screen may be an hour old. Resolves with whether it was found. Of one that is
-   * gone the page tells, and goes back; without a reply it stays as it is.
+   * Looks the booking up again: what is on screen may be an hour old. Resolves with whether it was found. If it is
+   * gone, the page says so and goes back; without a reply it stays as it is.
    */
   readAgain(): Promise<boolean> {
     return this.lookUp.run(this.bookingId ?? '', 'tell');
   }
 
-  /** Shows how the booking stands after a failed action, which may have been taken all the same. Other screens follow. */
+  /**
+   * Shows the booking's present state after a failed action, which may have succeeded all the same. Other screens
+   * follow.
+   */
   async followFailure(type: BookingChange['type']): Promise<void> {
     this.followed = this.changeOf(type);
     this.events.setBookingChanged(this.followed);

@@ -71,7 +71,7 @@ export class NvBookingDocSignatureComponent {
     button.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   }
 
-  /** Keeps the drawing of the selected signatory; none clears it. */
+  /** Stores the drawing of the selected signatory; none clears it. */
   protected keep(drawing: Drawing | undefined): void {
     const tab = this.selected();
     if (tab) this.drawings.update((drawings) => ({ ...drawings, [tab.Field]: drawing }));

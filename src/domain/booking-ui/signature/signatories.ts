@@ -23,7 +23,7 @@ export type Drawings = Partial<Record<Signatory, Drawing>>;
 
 /** The image of each signatory, by number; null for one who didn't sign. */
 export interface SignatureResult extends Record<`buyer${SignatoryNumber}SignUrl`, string | null> {
-  /** For a further try, should the document not be generated. */
+  /** For another attempt, if the document couldn't be generated. */
   drawings: Drawings;
 }
 
@@ -46,7 +46,7 @@ export function signaturesOf(result: SignatureResult): Signatures {
   return Object.fromEntries(NUMBERS.map((n) => [`Signatory${n}`, result[`buyer${n}SignUrl`]]));
 }
 
-/** Strokes that fit a pad: one that has become smaller, as when the phone is turned, would cut them off. */
+/** The strokes, scaled to fit the pad: a smaller one, as when the phone is turned, would cut them off. */
 export function fitted(strokes: readonly PointGroup[], { width, height }: Size): PointGroup[] {
   const scale = strokes
     .flatMap(({ points }) => points)

@@ -55,6 +55,6 @@ export type SumLine = FieldRow;
 export class SumLinesComponent {
   readonly lines = input<readonly SumLine[]>([]);
   readonly total = input<SumLine>();
-  /** The total is still to be settled, and stands in orange. */
+  /** The total is still to be settled, and is orange. */
   readonly owed = input(false);
 }

@@ -13,7 +13,7 @@ import type { BookingRouteResult } from '#domain/bookings/booking-route';
 import { BookingService } from '#domain/bookings/booking.service';
 import { pageNavigator } from '#shared/page/page-navigator';
 
-/** The way from a unit to its booking, be that a new one or one that exists. Create it in the injection context of a page. */
+/** Leads from a unit to its booking, whether new or existing. Create it in the injection context of a page. */
 export class UnitBooking {
   private readonly bookings = inject(BookingService);
   private readonly modals = inject(Modals);
@@ -23,7 +23,7 @@ export class UnitBooking {
   private readonly page = inject(DestroyRef);
   private readonly navigator = pageNavigator();
 
-  /** Asks the service where a unit leads, and goes there. A new booking takes the ballot along. */
+  /** Asks the service which page a unit leads to, and opens it. A new booking takes the ballot along. */
   readonly open = oneAtATime(
     async (unitId: Id, ballot?: ModalPageInputs['bookingForm']['data']) => {
       const result = await this.bookings.retrieveBookingDetailsRoute(
@@ -34,7 +34,7 @@ export class UnitBooking {
       if (this.page.destroyed) return;
       const { found, routing } = result;
       const [, bookingId] = routing;
-      // The loader of the look-up stays up until the view or the form holds it for its own requests.
+      // The loader of the look-up stays until the view or the form shows it for its own requests.
       if (bookingId)
         await this.loading.during(this.navigator.open(bookingViewLink.at({ bookingId })));
       else if (found) {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 
-/** Says above a page's list that its last load has failed, and offers to try again. Otherwise it takes no room. */
+/** Says above a page's list that its last load has failed, and offers to try again. Otherwise it takes up no space. */
 @Component({
   selector: 'app-reload-offer',
   imports: [NvWidgetLoadingComponent],

@@ -8,7 +8,7 @@ export class SortChoice {
   private readonly stored = load((key: string) => this.dashboard.getSortOrder(key));
 
   readonly sortData = computed(() => this.stored.value() ?? []);
-  /** Until the user picks one, the same that the sort bar names. */
+  /** Until the user picks one, the one that the sort bar shows. */
   readonly selectedSort = linkedSignal(
     () => this.sortData().find(({ IsDefault }) => IsDefault) ?? this.sortData().at(0),
   );

@@ -19,7 +19,7 @@ import { type FunnelData, funnelShape, hasPositiveValue } from './funnel-shape';
 /** The rows under the funnel. */
 export type FunnelRow = 'AvgTimeSpent' | 'CurrentLeads' | 'LostLeads';
 
-/** Shows how a project's leads get from stage to stage, and what has become of them. */
+/** Shows how a project's leads move from stage to stage, and their outcome. */
 @Component({
   selector: 'app-nv-funnel',
   imports: [FigureRowComponent, NvZeroStateComponent, TranslatePipe],
@@ -33,9 +33,9 @@ export class NvFunnelComponent {
   private readonly navigator = pageNavigator();
 
   readonly data = input<FunnelData | null>();
-  /** Nothing is drawn meanwhile. */
+  /** While this is true, nothing is drawn. */
   readonly loading = input(false);
-  /** The card lies flat in a box. */
+  /** The card is drawn flat, inside a box. */
   readonly dashboard = input(false, { transform: booleanAttribute });
   readonly listClicked = output<FunnelRow>();
 

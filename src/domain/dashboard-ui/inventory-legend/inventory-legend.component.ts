@@ -22,7 +22,7 @@ import { type InventoryCard, statusLegend } from '#domain/dashboard/figures/stat
 })
 export class NvInventoryLegendComponent {
   readonly data = input<readonly InventoryCard[] | null>();
-  /** A card of its own; else a plain line. */
+  /** A card of its own; otherwise a plain line. */
   readonly box = input(true);
   readonly header = input(true);
 

@@ -36,7 +36,7 @@ import { NvInventoryCardComponent } from '../inventory-card/inventory-card.compo
 export class InventoryListComponent {
   /** Translated. */
   readonly heading = input.required<string>();
-  /** None while they load; none after that is a failure. */
+  /** Undefined while they load, and after a failure. */
   readonly cards = input.required<readonly InventoryCardModel[] | undefined>();
   readonly loading = input(false);
   readonly itemClick = output<InventoryCardModel>();

@@ -56,9 +56,9 @@ export class NvLeadPipelineComponent {
   readonly showViewAll = input(false, { transform: booleanAttribute });
   /** The agent's name heads the card. */
   readonly showAgentInfo = input(false, { transform: booleanAttribute });
-  /** An empty pipeline invites to add a lead even when it isn't the user's own. */
+  /** An empty pipeline offers to add a lead even when it isn't the user's own. */
   readonly zeroStateConditional = input(false, { transform: booleanAttribute });
-  /** The card lies flat in a box. */
+  /** The card is drawn flat, inside a box. */
   readonly dashboard = input(false, { transform: booleanAttribute });
   /** A figure other than zero was tapped. */
   readonly itemClicked = output<PipelineTarget>();

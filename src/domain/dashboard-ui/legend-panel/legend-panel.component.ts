@@ -3,7 +3,9 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { type InventoryCard, statusLegend } from '#domain/dashboard/figures/status-legend';
 import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
 
-/** The drawer that names the colours on a page's inventory cards. It stands right in the page's <ion-content>. */
+/**
+ * The drawer that names the colours on a page's inventory cards. It must be a direct child of the page's <ion-content>.
+ */
 @Component({
   selector: 'app-legend-panel',
   imports: [DrawerComponent, TranslatePipe],

@@ -15,7 +15,7 @@ import { TrendComponent } from '../trend/trend.component';
 })
 export class NvMetricsComponent {
   readonly metricValues = input<MetricValues | null>();
-  /** Follows the numbers at the ends of the scale. */
+  /** The unit after the numbers at the ends of the scale. */
   readonly scaleLabel = input('%');
   /** How the user's value has changed since the last period, in percent. */
   readonly lastPeriodDiff = input<number | null>();
@@ -24,7 +24,7 @@ export class NvMetricsComponent {
   readonly metricSummary = input<string | null>();
   readonly tipText = input<string | null>();
   readonly tipType = input<TrendKind>();
-  /** Takes the place of the tip. */
+  /** Replaces the tip. */
   readonly zeroStateMessage = input<string | null>();
   readonly viewInitialized = output();
 

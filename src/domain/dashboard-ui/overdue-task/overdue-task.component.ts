@@ -21,7 +21,7 @@ import { RippleEffectDirective } from '#shared/directives/ripple-effect.directiv
 
 const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskType.Email];
 
-/** A task in a dashboard's list. It contacts the lead itself and reports all else that the user wants. */
+/** A task in a dashboard's list. It contacts the lead itself and emits all other actions. */
 @Component({
   selector: 'app-nv-overdue-task',
   imports: [RippleEffectDirective, TaskMenuComponent, TaskTickComponent, TranslatePipe],
@@ -36,9 +36,9 @@ export class NvOverdueTaskComponent {
 
   readonly item = input.required<LeadTask>();
   readonly showAgentName = input(true);
-  /** The list that the card is in: the overdue list tells since when, any other the time of day. */
+  /** The list that the card is in: the overdue list says since when, any other the time of day. */
   readonly taskType = input<TaskListKind>(TaskListKind.Overdue);
-  /** On wide screens the card has a frame, also inside a box. */
+  /** On wide screens the card has a frame, even inside a box. */
   readonly border = input(false, { transform: booleanAttribute });
   readonly updateAction = output<TaskCardAction>();
 

@@ -44,7 +44,7 @@ export class NvPagerComponent {
   private readonly life = inject(DestroyRef);
   private readonly covered = isCovered();
 
-  /** Each new list takes the pager to its first project, which is reported. */
+  /** Each new list resets the pager to its first project, which is emitted. */
   readonly data = input<readonly PagerProject[] | null | undefined>([]);
   /** The project to show; showing it emits nothing. */
   readonly selected = input<PagerProject | null>();

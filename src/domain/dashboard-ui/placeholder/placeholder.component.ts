@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { WidgetState } from '#domain/dashboard/widget-state';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 
-/** The card that stands in for a widget while it loads, and after a failure. Give it the widget's `--usual-height`. */
+/** The card that replaces a widget while it loads, and after a failure. Give it the widget's `--usual-height`. */
 @Component({
   selector: 'app-widget-placeholder',
   imports: [NvWidgetLoadingComponent],

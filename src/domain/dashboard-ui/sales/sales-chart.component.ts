@@ -4,7 +4,7 @@ import { NvChartComponent } from '#shared/ui/chart/chart.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { PlaceholderComponent } from '../placeholder/placeholder.component';
 
-/** The chart of a sales dashboard under its heading, or what stands in its place. */
+/** The chart of a sales dashboard under its heading, or what replaces it. */
 @Component({
   selector: 'app-sales-chart',
   imports: [NvChartComponent, NvZeroStateComponent, PlaceholderComponent],

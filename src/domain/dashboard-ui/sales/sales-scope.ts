@@ -47,7 +47,7 @@ export class SalesScope {
     this.reload();
   }
 
-  /** Runs loaders, unless the first load is still to come: that takes up what has changed meanwhile. */
+  /** Runs loaders, unless the first load is still to come: that includes what has changed by then. */
   reload(loaders = this.loadFigures): void {
     if (this.isRead) loaders();
   }

@@ -44,7 +44,7 @@ export class NvSummaryComponent {
   readonly isManager = input(false);
   readonly showViewAll = input(false, { transform: booleanAttribute });
   readonly viewAllText = input<string>();
-  /** The zero state's button is reported; else it opens the form for a new lead. */
+  /** Emits taps on the zero state's button; otherwise the button opens the form for a new lead. */
   readonly customAction = input(false, { transform: booleanAttribute });
   /** On wide screens the card has a title and larger figures. */
   readonly desktop = input(false, { transform: booleanAttribute });

@@ -37,7 +37,7 @@ export class NvTeamProgressComponent<Row extends ProgressRow = ProgressRow> {
   readonly zeroStateMessage = input<string | null>();
   /** Rows with details open and close. */
   readonly expandable = input(false, { transform: booleanAttribute });
-  /** The list is one card that stands for one entry. */
+  /** The list is one card for one entry. */
   readonly single = input(false, { transform: booleanAttribute });
   /** The rows lead somewhere. */
   readonly link = input(false, { transform: booleanAttribute });
@@ -81,7 +81,7 @@ function isOwn({ Tags }: ProgressRow): boolean {
   return !!Tags?.includes('you');
 }
 
-/** What stands before a row's figure: "Ann Lee (You) :". The colon never begins a line. */
+/** The text before a row's figure: "Ann Lee (You) :". The colon never begins a line. */
 function labelOf(row: ProgressRow): string {
   const [tag = ''] = row.Tags ?? [];
   const ownTag = isOwn(row) && `(${tag.charAt(0).toUpperCase()}${tag.slice(1)})`;

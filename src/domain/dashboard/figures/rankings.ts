@@ -46,7 +46,9 @@ export function teamRanking(reply: TeamMetricReply): TeamRanking {
   };
 }
 
-/** Heads the first of the organisation's own agents and the first agency, which is the row without an id. */
+/**
+ * Adds a heading to the first of the organisation's own agents and to the first agency, which is the row without an id.
+ */
 export function withAgentGroups<Row extends RankingRow>(
   rows: readonly Row[],
 ): (Row & { group?: string })[] {

@@ -1,6 +1,6 @@
 import type { InventoryStatusItem } from '../sales-figures';
 
-/** The statuses of one inventory chart, as a page holds them. */
+/** The statuses of one inventory chart, as a page has them. */
 export interface InventoryCard {
   inventoryData?: readonly InventoryStatusItem[] | null;
 }

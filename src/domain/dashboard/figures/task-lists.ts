@@ -17,7 +17,7 @@ export interface TaskList {
   zeroState?: { message?: CustomMessage; suggestsNewLead: boolean };
 }
 
-/** The list of a kind; it throws for a failing code, and for a pass without lists. */
+/** The list of a kind; it throws for a failing code, and for a success without lists. */
 export function taskList(reply: DashboardTasksReply, kind: TaskListKind): TaskList {
   if (isZeroState(reply)) {
     const first = reply.TaskLists?.at(0);

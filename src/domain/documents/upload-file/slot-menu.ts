@@ -24,7 +24,7 @@ export function slotActions(slot: DocumentSlot, mode: FormMode): SlotAction[] {
   return switches.filter(([, flag]) => isOn(flag)).map(([action]) => action);
 }
 
-/** The icon class that stands for a kind of file. */
+/** The icon class for a kind of file. */
 export function iconOfType(docType: string | undefined): string {
   if (/^pdf$/i.test(docType ?? '')) return 'owicon-document-pdf';
   return /^docx?$/i.test(docType ?? '') ? 'owicon-document' : 'owicon-photo';

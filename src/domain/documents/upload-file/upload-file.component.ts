@@ -24,7 +24,9 @@ import { type DocumentSlotRemoval, type DocumentSlotUpload, isOn } from '../slot
 import { FilePicker } from './file-picker';
 import { iconOfType, SlotAction, slotActions } from './slot-menu';
 
-/** The card of one document slot. It reports what the user wants; its host sends that and gives it the new slot. */
+/**
+ * The card of one document slot. It emits the user's actions; its host sends the request and passes in the new slot.
+ */
 @Component({
   selector: 'app-nv-upload-file',
   imports: [InfoMessageComponent, NvEllipsisMenuComponent, TranslatePipe],
@@ -73,7 +75,7 @@ export class NvUploadFileComponent {
   });
   /** The address of a picture that the browser couldn't draw. */
   protected readonly brokenUrl = signal<string | undefined>(undefined);
-  /** None for a file that is no picture: its icon stands in. */
+  /** None for a file that isn't a picture: that shows an icon instead. */
   protected readonly picture = computed(() => {
     const { Url } = this.fileConfig();
     return this.icon() === 'owicon-photo' && Url !== this.brokenUrl() ? Url : undefined;

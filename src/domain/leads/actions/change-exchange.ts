@@ -18,7 +18,7 @@ import { leadChanges } from './lead-changes';
 import { readAgain } from './read-again';
 import { SelectedLeadComponent } from './selected-lead/selected-lead.component';
 
-/** A change whose leads hold what the user chose. */
+/** A change whose leads have the user's choices. */
 interface ChosenChange extends StartedChange {
   remarks?: string;
 }
@@ -75,8 +75,8 @@ export class ChangeExchange {
   }
 
   /**
-   * Asks the service with the leads as they are now: given another value, it would make that change at once, and undo
-   * what a colleague has done since the page was loaded. Nothing when no lead is left, or the user has gone on.
+   * Asks the service with the leads as they are now: given other values, it would make those changes at once, and undo
+   * what a colleague has done since the page was loaded. Nothing when no lead is left, or the user has moved on.
    */
   private async postCheck(started: StartedChange): Promise<CheckedChange | undefined> {
     const { change } = started;
@@ -87,7 +87,7 @@ export class ChangeExchange {
     return { reply, started: { ...started, leads } };
   }
 
-  /** Nothing may open over another page. The address tells of one before Ionic does. */
+  /** Nothing may open over another page. The address changes before Ionic's page does. */
   private hasLeft(): boolean {
     return this.page.destroyed || this.startedAt !== this.router.url;
   }

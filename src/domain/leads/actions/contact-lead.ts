@@ -27,9 +27,9 @@ export interface ContactTarget {
 export interface ContactOptions {
   /** WhatsApp first asks whether to start from a template. */
   offersTemplates?: boolean;
-  /** Only calls that the server places are filed under the given task; other contacts get an entry of their own. */
+  /** Only calls that the server places are logged under the given task; other contacts get an entry of their own. */
   filesOnlyPlacedCalls?: boolean;
-  /** The request for a call that the server places has ended, in whatever way. */
+  /** The request for a call that the server places has ended, successfully or not. */
   onCallPlaced?: () => unknown;
 }
 
@@ -56,7 +56,7 @@ export class LeadContact {
 
   constructor(private readonly options: ContactOptions) {}
 
-  /** Starts a contact. Calls and messages are logged at once, also when the user gives them up. */
+  /** Starts a contact. Calls and messages are logged at once, even when the user cancels them. */
   async start(kind: ContactKind, target: ContactTarget, taskId?: Id): Promise<void> {
     if (kind === TaskType.Email) return this.writeEmail(target);
     if (kind === TaskType.Phone && this.globals.isExtCallEnabled())
@@ -94,7 +94,7 @@ export class LeadContact {
     this.announce(BuyerId);
   }
 
-  /** A lead's own page doesn't reload: it would do so behind the call. */
+  /** A lead's own page doesn't reload, since that would happen behind the call panel. */
   private announce(buyerId: Id): void {
     this.events.setLeadsChanged([buyerId], this.host);
   }

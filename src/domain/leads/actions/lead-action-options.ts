@@ -3,7 +3,7 @@ import type { LeadDetailReply } from '../lead-requests';
 
 /** What the pages that act on leads do differently. */
 export interface LeadActionOptions {
-  /** Shows this record in the place of the one with its `Id`. */
+  /** Replaces the record that has the same `Id` on the page. */
   showLead: (lead: Lead) => unknown;
   /** None of the leads that were to be changed exists any more, as the user has been told. */
   onGone?: (refusal: LeadDetailReply) => unknown;
@@ -14,8 +14,8 @@ export interface LeadActionOptions {
   /** The user has read why a confirmed deletion was refused. */
   onDeleteRefused?: () => unknown;
   toastClass?: string;
-  /** Tells of success in the app's words, even where the reply has its own. */
+  /** Reports a success in the app's words, even if the reply has its own. */
   ownDoneTexts?: boolean;
-  /** A refusal without words names what failed, in the place of the general text. */
+  /** A refusal without a message names what failed, instead of the general text. */
   namesFailedStep?: boolean;
 }

@@ -35,7 +35,7 @@ export class LeadActions {
   private readonly exchange: ChangeExchange;
   private readonly toggleFavourite: (lead: Lead) => Promise<void>;
 
-  /** A card holds only some of a lead's fields, and a page may be old; a copy starts with all as they are. */
+  /** A card has only some of a lead's fields, and a page may be old; a copy starts with the present values of all. */
   private readonly original = load(({ Id }: Lead) => this.service.getLeadDetail({ BuyerId: Id }), {
     loader: true,
     onLoaded: (reply) => this.openCopy(reply),
@@ -65,7 +65,7 @@ export class LeadActions {
     return change && this.exchange.check({ change, kind, leads });
   }
 
-  /** Asks why a lead is lost, and moves it to that stage. The caller has made the check. */
+  /** Asks why a lead is lost, and moves it to that stage. The caller has already run the check. */
   askLostReason(lead: Lead, stage: LeadStage): Promise<void> {
     const move = { change: 'move', kind: LeadAction.MOVE_LEAD, leads: [lead] } as const;
     return this.exchange.choose(move, [], stage);

@@ -7,7 +7,7 @@ import type { LeadService } from '../lead.service';
 /** A change to one lead or to several that the service may want confirmed. */
 export type LeadChange = 'move' | 'status' | 'reassign' | 'delete';
 
-/** What tells the exchanges of these changes apart. */
+/** How the requests of these changes differ. */
 interface ChangeRules {
   /** Its actions: on one lead, and on a selection. */
   kinds: readonly [one: LeadAction, several: LeadAction];
@@ -15,9 +15,9 @@ interface ChangeRules {
   asks: string;
   /** Keys of the texts for one lead and for several, when it is done. */
   done: readonly [one: string, several: string];
-  /** Said of a refusal that has no words. */
+  /** The message for a refusal that has none. */
   failed?: string;
-  /** Posts the leads as they are given: unchanged for the check, changed when confirmed. */
+  /** Sends the leads as they are passed in: unchanged for the check, changed when confirmed. */
   post(
     service: LeadService,
     leads: readonly Lead[],

@@ -8,8 +8,8 @@ import type { LeadActionOptions } from './lead-action-options';
 
 /**
  * Returns the function that reads leads again before they are changed: what the page shows may be an hour old. The page
- * then shows them as they are. Those that don't exist any more are named and left out; without a reply it throws.
- * Call it in an injection context.
+ * then shows them as they are. The user is told of those that no longer exist, and they are left out; without a reply
+ * it throws. Call it in an injection context.
  */
 export function readAgain({
   showLead,

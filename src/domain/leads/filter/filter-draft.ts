@@ -67,7 +67,7 @@ export class FilterDraft {
     return new FilterDraft(this.model.toggleChip(...chip), this.chosen);
   }
 
-  /** With a new choice in a list. Other projects drop the sources and campaigns that they don't offer. */
+  /** The draft with a new choice in a list. New projects drop the sources and campaigns that they don't offer. */
   withChoice(key: ListKey, entries: readonly SelectionItem[]): FilterDraft {
     const next = new FilterDraft(this.model, { ...this.chosen, [key]: entries });
     if (key !== 'Property') return next;
@@ -79,12 +79,15 @@ export class FilterDraft {
     });
   }
 
-  /** With nothing chosen but these projects. */
+  /** The draft with only these projects chosen. */
   cleared(projects: readonly SelectionItem[]): FilterDraft {
     return new FilterDraft(this.model.cleared(), { ...NO_CHOICES, Property: projects });
   }
 
-  /** The model with the draft as its `selectedFilter`, which lacks what isn't offered and what is chosen whole. */
+  /**
+   * The model with the draft as its `selectedFilter`, without values that aren't offered and lists that are chosen
+   * completely.
+   */
   applied(): FilterModel {
     const filter: { -readonly [K in keyof SelectedFilter]: Id[] } = {};
     for (const type of Object.keys(chipLists) as ChipType[]) {

@@ -35,7 +35,7 @@ interface ListRow {
   label: string;
   /** The list's own title, where it differs. */
   title?: string;
-  /** A shorter list leaves nothing to choose. */
+  /** A shorter list offers no choice. */
   fewest: number;
 }
 

@@ -31,7 +31,7 @@ const NAME_LIMIT = { list: 21, pipeline: 15 } as const;
 /** Milliseconds for which a phone shakes when a long press has counted. */
 const PRESS_SHAKE = 50;
 
-/** A lead in a list or on the board. A tap opens the lead; all else is the parent's to carry out. */
+/** A lead in a list or on the board. A tap opens the lead; the parent carries out everything else. */
 @Component({
   selector: 'app-lead-list-item',
   imports: [StageLabelComponent, StatusChipComponent, TranslatePipe],

@@ -11,7 +11,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 
 /**
  * A labelled box for a number: at rest it shows the number with its unit, while it is edited the bare number. Only
- * typing counts as a change, so two such fields can follow each other, and a look into one rounds nothing.
+ * typing counts as a change, so two such fields can follow each other, and focusing one rounds nothing.
  */
 @Component({
   selector: 'app-amount-field',
@@ -97,7 +97,7 @@ export class AmountFieldComponent {
     const text = this.draft() ?? this.bare();
     const isSelected = box.selectionStart === 0 && box.selectionEnd === box.value.length;
     this.draft.set(text);
-    // Not only by the binding, which comes later and would undo the selection that the tab key makes.
+    // Not only by the binding, which runs later and would undo the selection that the tab key makes.
     box.value = text;
     if (isSelected) box.select();
   }

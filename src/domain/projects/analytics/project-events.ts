@@ -10,7 +10,7 @@ import {
 } from '#core/constants/analytics/analytics-screens';
 import { NotificationView } from '#core/constants/notification-codes';
 
-/** How the analytics reports know an event. */
+/** The names of an event in the analytics reports. */
 export interface EventNames {
   screen: string;
   category: AnalyticsCategory;

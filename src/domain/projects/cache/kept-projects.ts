@@ -6,14 +6,14 @@ import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
 import { storedProjectChanges, storedProjects } from './stored-projects';
 
-/** So many changed records are written each time; with one more the whole list is. */
+/** The most changed records that are written each time; with one more, the whole list is. */
 const MOST_CHANGES = 20;
 
 /** The organisation's own projects as this device has them. */
 export interface KeptList {
   /** Null once they were cleared; absent when they never came. */
   readonly list: readonly ProjectRecord[] | null | undefined;
-  /** The list began with single projects, so others are missing. */
+  /** The list was started with single projects, so others are missing. */
   readonly partial: boolean;
 }
 
@@ -23,8 +23,8 @@ interface HeldList extends KeptList {
 }
 
 /**
- * Keeps the organisation's own projects, in memory and on the device. One job runs after the other, each on what is
- * there when its turn comes; what was asked for in an earlier session changes nothing.
+ * Keeps the organisation's own projects, in memory and on the device. Jobs run one after the other, each on the list as
+ * it is then; jobs from an earlier session change nothing.
  */
 @Injectable({ providedIn: 'root' })
 export class KeptProjects {
@@ -34,7 +34,7 @@ export class KeptProjects {
   private lastJob: Promise<unknown> = Promise.resolve();
 
   constructor() {
-    // Signing out and changing the organisation empty the store behind our back.
+    // Signing out and changing the organisation empty the store directly.
     inject(AuthService)
       .isLoginOrLogout()
       .subscribe(() => (this.held = undefined));
@@ -44,12 +44,12 @@ export class KeptProjects {
     return this.inTurn(() => this.hold());
   }
 
-  /** Puts a whole list in place of what is there. */
+  /** Replaces the whole list. */
   replace(list: readonly ProjectRecord[] | null): Promise<void> {
     return this.write(() => this.writeList(list, false));
   }
 
-  /** Changes which projects there are; a list that this starts is a partial one. */
+  /** Adds or removes projects; if there is no list yet, it starts a partial one. */
   change(edit: (list: readonly ProjectRecord[] | null) => readonly ProjectRecord[] | null) {
     return this.write(async ({ list = null, partial }) => {
       const edited = edit(list);

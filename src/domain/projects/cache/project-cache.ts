@@ -58,13 +58,15 @@ export class ProjectCache {
     });
   }
 
-  /** Takes over what a sync brings of a kept project. The result is for a caller that hands in the project as it was. */
+  /**
+   * Takes over what a sync brings of a kept project. Returns the new record, for a caller that passes in the old one.
+   */
   async updateNewProjectToDB(
     synced: ProjectRecord,
     old?: ProjectRecord | null,
     mediaUpdateMode?: number,
   ): Promise<ProjectRecord | null> {
-    // A reply that comes late may meet another project.
+    // By the time of a late reply another project may be selected.
     const before = old?.Id === synced.Id ? old : undefined;
     const project = await this.kept.changeOne(synced.Id, (kept) =>
       syncedProject(synced, kept, before ?? kept, mediaUpdateMode),

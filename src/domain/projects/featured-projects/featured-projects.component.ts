@@ -18,7 +18,7 @@ import type { ProjectRecord } from '../records/project-record';
 import { SlideDotsComponent } from '../slides/slide-dots.component';
 import { SlidesComponent } from '../slides/slides.component';
 
-/** How long the side bar moves, and with it the width of the slides. */
+/** How long the side bar's animation lasts, during which the slides change their width. */
 const SIDE_BAR_TIME = 300;
 
 /** A few projects to leaf through, above a project list. */
@@ -40,7 +40,7 @@ export class FeaturedProjectsComponent {
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly slides = viewChild(SlidesComponent);
   protected readonly slideIndex = computed(() => this.slides()?.index() ?? 0);
-  /** The arrows keep away while everything moves. */
+  /** The arrows are hidden while the slides move. */
   protected readonly showControls = toSignal(
     inject(CommunicationService)
       .onSidebarExpanded()

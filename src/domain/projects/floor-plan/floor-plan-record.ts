@@ -16,7 +16,7 @@ export interface FloorPlanRecord {
 
   /** Set by the app: prospects may see how many units are left. */
   ViewStatus?: boolean;
-  /** Set by the app: the way to the plan's units is closed. */
+  /** Set by the app: the plan doesn't link to its units. */
   HideUnitList?: boolean;
   /** Set by the app: marked for comparison. */
   Selected?: boolean;

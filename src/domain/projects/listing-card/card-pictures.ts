@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 
-/** Opacity of an arrow: there is nothing on its side, or there is. */
+/** Opacity of an arrow: with nothing on its side, or with more to show. */
 const DIMMED = 0.5;
 const CLEAR = 1;
 

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 
-/** Keeps the places of the slider and the first cards of a project list until they have come. */
+/** Placeholders for the slider and the first cards of a project list until they have loaded. */
 @Component({
   selector: 'app-card-skeleton',
   template: `

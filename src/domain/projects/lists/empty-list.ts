@@ -3,7 +3,7 @@ import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
-/** Says what stands in the place of an empty project list. With a filter in force it offers to clear that. */
+/** The zero state of an empty project list. With a filter in force it offers to clear that. */
 export function emptyList(): (titleIcon: string, isFiltered: boolean) => ZeroStateData {
   const translation = inject(TranslationService);
   return (titleIcon, isFiltered) =>

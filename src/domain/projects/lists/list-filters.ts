@@ -1,7 +1,7 @@
 import type { FilterChange, FilterItem, RequestFilter } from '#core/models/filter';
 import { chosenValues } from '#shared/util/request-filter';
 
-/** Filters that the analytics reports tell by their value. */
+/** Filters that the analytics reports identify by their value. */
 const figures = ['Price', 'Area', 'Bathrooms', 'Bedrooms'];
 
 /** The filters of a project list as it starts with them: the last one is a switch that has to start off. */
@@ -13,7 +13,7 @@ export function startFilters(filters?: readonly FilterItem[] | null): FilterItem
   );
 }
 
-/** What the analytics reports hear of a filter: the JSON text of a list of records with one field each. */
+/** A filter in the format of the analytics reports: the JSON text of a list of records with one field each. */
 export function filterSummary({ filterItems, filterForApiFormatted = {} }: FilterChange): string {
   return JSON.stringify([
     ...filterItems.flatMap(choiceOf),

@@ -5,7 +5,7 @@ import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.comp
 import { NvSearchbarComponent } from '#shared/ui/searchbar/searchbar.component';
 
 /**
- * What stands above the cards of a project list: sorting, filtering, the way to the search. Hide it where it isn't
+ * The tools above the cards of a project list: sorting, filtering, the way to the search. Hide it where it isn't
  * wanted, but leave it in the page: the filter bar's reports load the list.
  */
 @Component({

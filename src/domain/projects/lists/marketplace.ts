@@ -1,7 +1,7 @@
 import type { ProjectRecord } from '../records/project-record';
 import type { MarketplaceGroup } from '../records/replies';
 
-/** The marketplace as it was last fetched. Who gets it may sort and filter: it is a copy. */
+/** The marketplace as it was last fetched. Callers may sort and filter the result: it is a copy. */
 export class Marketplace {
   private groups: readonly MarketplaceGroup[] | undefined;
 

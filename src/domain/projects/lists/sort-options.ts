@@ -21,7 +21,7 @@ export function sortRuleOf(option: Pick<SortOption, 'Field'>): SortRule | Record
   return rules[option.Field] ?? {};
 }
 
-/** Compares projects as an option asks. Projects of one place stand by name. */
+/** Compares projects as an option asks. Projects in the same position are sorted by name. */
 export function projectOrder(option: Pick<SortOption, 'Field'>): Comparator<ProjectRecord> {
   const rule = rules[option.Field];
   if (!rule) return () => 0;

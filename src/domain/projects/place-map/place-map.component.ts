@@ -17,7 +17,7 @@ import type { MapPlace } from './map-place';
 import { PlainMapComponent } from './plain-map.component';
 import { StreetMap } from './street-map';
 
-/** Where a place is, and what is around it: on the streets of the map service, or without that by direction and distance. */
+/** A place and its surroundings: on a street map, or without the map service by direction and distance. */
 @Component({
   selector: 'app-place-map',
   imports: [PlainMapComponent],
@@ -43,7 +43,7 @@ export class PlaceMapComponent {
   /** Offers a look at the streets themselves. */
   readonly streetView = input(false, { transform: booleanAttribute });
 
-  /** Why there are no streets. */
+  /** Why there is no street map. */
   protected readonly missing = signal('');
   /** The place whose info window is open; new places close it. */
   protected readonly chosen = linkedSignal<readonly MapPlace[], MapPlace | undefined>({
@@ -59,7 +59,7 @@ export class PlaceMapComponent {
     effect(() => this.streets()?.show(this.places()));
   }
 
-  /** Tells about one of the places. */
+  /** Opens the info window of one of the places. */
   open(place: MapPlace): void {
     this.chosen.set(place);
     this.streets()?.open(place);

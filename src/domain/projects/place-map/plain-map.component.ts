@@ -3,7 +3,7 @@ import type { Place } from '#core/functions/distance-calculator';
 import { type MapPlace, pin } from './map-place';
 import { surroundings } from './surroundings';
 
-/** A map without streets: what lies around a place, and how far one walks in some minutes. */
+/** A map without streets: the surroundings of a place, with circles for walking times. */
 @Component({
   selector: 'app-plain-map',
   template: `
@@ -39,7 +39,7 @@ import { surroundings } from './surroundings';
 export class PlainMapComponent {
   readonly center = input.required<Place>();
   readonly places = input<readonly MapPlace[]>([]);
-  /** The place to tell about. */
+  /** The place whose info is shown. */
   readonly chosen = input<MapPlace>();
   readonly placeTapped = output<MapPlace>();
 

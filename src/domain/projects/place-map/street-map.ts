@@ -41,7 +41,7 @@ export class StreetMap {
     }
   }
 
-  /** Tells about one of the places, and no longer about another. */
+  /** Opens the info window of one of the places, and closes any other. */
   open(place: MapPlace): void {
     this.infoWindow.close();
     this.infoWindow.setContent(aboutPlace(place));

@@ -7,7 +7,7 @@ export interface Spot<T> {
   down: number;
 }
 
-/** How far one walks in some minutes, as a circle around the middle. */
+/** The distance walked in some minutes, as a circle around the centre. */
 export interface WalkingRing {
   minutes: number;
   radius: number;
@@ -15,7 +15,7 @@ export interface WalkingRing {
 
 const MINUTES = [5, 10, 15, 20];
 
-/** Lays places out around another one, as large as the farthest allows. */
+/** Arranges places around another one, at the largest scale that fits them all. */
 export function surroundings<T extends { location: Place }>(center: Place, places: readonly T[]) {
   const calculator = new DistanceCalculator(center);
   const kilometresTo = (place: Partial<Place>) =>

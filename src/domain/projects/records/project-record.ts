@@ -10,7 +10,7 @@ export interface ProjectFile extends ViewerFile {
   OrderNo?: number;
 }
 
-/** All that a project's pages show of its media. */
+/** The media on a project's pages. */
 export interface MediaFields extends ProjectMedia {
   /** The brochure that the project's page offers. */
   FeatureFile?: ViewerFile | null;
@@ -50,12 +50,12 @@ interface ProjectFields extends ProjectSummary, MediaFields, ParsedTexts {
   AddressDisplayLine2?: string;
   Latitude?: string | number | null;
   Longitude?: string | number | null;
-  /** A picture of the way there. */
+  /** A picture of the route to the project. */
   MapUrl?: string | null;
   Tenure?: string;
   NumberOfUnits?: number;
   LaunchDateNewDT?: string;
-  /** Despite its name, when the project is expected to be ready. */
+  /** Despite its name, the date of the expected completion. */
   LaunchDateDisplay?: string;
   ReadyDateDisplay?: string;
 

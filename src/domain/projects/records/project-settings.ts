@@ -4,7 +4,7 @@ import type { Id } from '#core/models/id';
 import type { CalculatorSettings } from '#domain/pricing/calculator-settings';
 import type { DiscountItem } from '#domain/pricing/discounts';
 
-/** Sections of a project that the user doesn't get to see. */
+/** Sections of a project that are hidden from the user. */
 export interface MenuSettings {
   /** Site and stack plans. */
   HideSP?: boolean;
@@ -57,6 +57,6 @@ export interface BallotConfig {
   BuyerFieldSettings?: FieldSetting[] | null;
   /** Further choices of the ballot field "PaymentMethod". */
   PaymentType?: { Id: Id; Name: string }[] | null;
-  /** Switches the form's unit sections on. */
+  /** Turns on the form's unit sections. */
   SectionConfig?: { FieldName: string; Required?: boolean }[] | null;
 }

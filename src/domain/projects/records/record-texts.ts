@@ -11,7 +11,7 @@ const targets = {
 type TextField = keyof typeof targets;
 
 const allFields = Object.keys(targets) as TextField[];
-/** The project list does without the reservation form. */
+/** The project list doesn't need the reservation form. */
 export const listFields = allFields.filter((field) => field !== 'ResFormJson');
 
 /** A project from the service with its JSON texts read. Fails when one of them is broken. */
@@ -19,7 +19,7 @@ export function readTexts(project: ProjectRecord, fields = allFields): ProjectRe
   const read: Record<string, unknown> = {};
   for (const field of fields) {
     const text: unknown = project[field];
-    // What isn't a text has been read before.
+    // A value that isn't a text has been parsed already.
     if (text && typeof text === 'string') read[targets[field]] = JSON.parse(text);
   }
   return { ...project, ...read };

@@ -5,7 +5,7 @@ import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ProjectService } from '../project.service';
 
-/** The foot of a project's pages, by which a prospect leaves word with the people who sell it. Nobody else sees it. */
+/** The foot of a project's pages, from which a prospect can contact the people who sell it. Nobody else sees it. */
 @Component({
   selector: 'app-nv-register-footer',
   imports: [IonButton, TranslatePipe],
@@ -35,7 +35,7 @@ import { ProjectService } from '../project.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvRegisterFooterComponent {
-  /** Stands before the button. */
+  /** Precedes the button. */
   readonly footerText = input<string>();
 
   protected readonly isProspect = inject(Rights).isProspect;

@@ -6,14 +6,14 @@ import type { ProjectRecord } from '../records/project-record';
 
 type BookingFields = Pick<ProjectRecord, 'BookingSetting'>;
 
-/** Fetches what a project's booking form looks like. */
+/** Fetches the settings of a project's booking form. */
 @Injectable({ providedIn: 'root' })
 export class BookingSettings {
   private readonly bookings = inject(BookingService);
   private readonly cache = inject(ProjectCache);
   private readonly loading = inject(LoadingService);
 
-  /** The new fields of the project, empty when it has no booking form; nothing when they can't be had. */
+  /** The new fields of the project, empty when it has no booking form; nothing when they can't be loaded. */
   async load({ Id, isMarketplace }: ProjectRecord): Promise<BookingFields | undefined> {
     try {
       const query = { PropertyId: Id, IsMarketplace: isMarketplace };

@@ -10,9 +10,9 @@ import { ProjectService } from '../project.service';
 import type { ProjectRecord } from '../records/project-record';
 
 /**
- * Makes the calling page's project the selected one whenever the page is on screen, whatever was selected on the
- * pages above it. What is loaded after the page has gone selects nothing. A page that opens with its project at hand
- * passes it. Call it in an injection context.
+ * Makes the calling page's project the selected one whenever the page is on screen, whatever was selected on the pages
+ * above it. A project that arrives after the page has closed isn't selected. A page that already has its project passes
+ * it. Call it in an injection context.
  */
 export function pageProject(project?: ProjectRecord): PageProject {
   const own = new PageProject();
@@ -20,7 +20,7 @@ export function pageProject(project?: ProjectRecord): PageProject {
   return own;
 }
 
-/** The projects of the pages that one sees. */
+/** The projects of the pages on screen. */
 @Injectable({ providedIn: 'root' })
 class OnScreen {
   readonly projects = new Set<PageProject>();
@@ -72,14 +72,14 @@ export class PageProject {
     this.projects.changeSelectedProject(project.Id, changes);
   }
 
-  /** For the page with which the work on a project ends: nothing is selected, unless another page took over. */
+  /** For the page that ends the work on a project: clears the selection, unless another page has made its own. */
   release(): void {
     const id = this.own()?.Id;
     const isWanted = [...this.onScreen].some((other) => sameId(other.own()?.Id, id));
     if (id !== undefined && !isWanted) this.projects.clearSelectedProject(id);
   }
 
-  /** Makes the project of the page's address its own. Where there is none, the user is told and leaves the page. */
+  /** Makes the project of the page's address its own. If there is none, an alert says so and the page closes. */
   async open(id: Id): Promise<boolean> {
     const project = this.projects.isReloadRequired(id)
       ? await this.load(id)

@@ -6,7 +6,7 @@ import { ProjectCache } from '../cache/project-cache';
 import type { ProjectRecord } from '../records/project-record';
 import { ProjectLoader } from './project-loader';
 
-/** Finds own projects by their id: on this device, else at the service. */
+/** Finds own projects by their id: on this device, else from the service. */
 @Injectable({ providedIn: 'root' })
 export class ProjectFinder {
   private readonly cache = inject(ProjectCache);
@@ -24,7 +24,7 @@ export class ProjectFinder {
     return project;
   }
 
-  /** A project with all that its own page knows of it. With `background`, no loader shows meanwhile. */
+  /** A project with everything that its own page shows. With `background`, no loader is shown. */
   async findDetail(id: Id, { background = false } = {}): Promise<ProjectRecord | null> {
     const kept = await this.cache.getLocalPropertyById(id);
     if (!kept) return this.fetch(id);

@@ -9,7 +9,7 @@ import type { ProjectRecord } from '../records/project-record';
 import { readTexts } from '../records/record-texts';
 import type { ProjectListReply, PropertySyncReply } from '../records/replies';
 
-/** Brings single projects from the service. */
+/** Loads single projects from the service. */
 @Injectable({ providedIn: 'root' })
 export class ProjectLoader extends ProjectRequests {
   private readonly cache = inject(ProjectCache);
@@ -35,7 +35,7 @@ export class ProjectLoader extends ProjectRequests {
     return whole;
   }
 
-  /** A project with the filters of its units. Without them it is still good for most pages, so a failure is only told. */
+  /** A project with the filters of its units. Most pages work without them, so a failure only shows a message. */
   async withUnitFilters(project: ProjectRecord): Promise<ProjectRecord> {
     if (project.UnitFilterSettings) return project;
     try {
@@ -48,7 +48,7 @@ export class ProjectLoader extends ProjectRequests {
     return project;
   }
 
-  /** A project by the quick way that the settings sync takes too; null when there is none with this id. */
+  /** A project by the quick request that the settings sync uses too; null when there is none with this id. */
   async fastSync(id: Id): Promise<ProjectRecord | null> {
     const reply = await this.translation.syncPropertySettings<PropertySyncReply>({
       PropertyId: id,

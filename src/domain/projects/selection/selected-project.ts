@@ -40,8 +40,8 @@ export class SelectedProject {
   }
 
   /**
-   * Begins a selection that takes a while. The returned function selects, unless another selection has begun
-   * meanwhile or the given page has gone.
+   * Begins a selection that takes a while. The returned function completes it, unless another selection has begun since
+   * or the given page has closed.
    */
   beginSelecting(page?: DestroyRef): (project: ProjectRecord) => void {
     const selection = ++this.selections;

@@ -13,7 +13,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '../project.service';
 import { captionOf, shareText } from './share-text';
 
-/** What gallery, files page and viewer do alike when they share. */
+/** What gallery, files page and viewer have in common when they share. */
 @Injectable({ providedIn: 'root' })
 export class MediaSharing {
   private readonly files = inject(FileService);

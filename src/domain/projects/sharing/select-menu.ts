@@ -8,7 +8,7 @@ import { MenuService } from '#shared/services/menu.service';
 import { NvPopoverComponent } from '#shared/ui/option-popover/option-popover.component';
 import type { SelectMode } from './select-mode';
 
-/** The value of the entries that change marks; no way to share has it. */
+/** The value of the entries that change the selection; no sharing option has it. */
 const MARKING = 0;
 
 /** What differs between the menus of two lists. */

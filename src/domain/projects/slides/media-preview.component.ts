@@ -10,7 +10,10 @@ const icons: Record<MediaKind, string> = {
   [MediaKind.PDF]: 'owicon-document-pdf',
 };
 
-/** A medium in small, as large as its place: a picture over its placeholder, else the kind's icon over a thumbnail. */
+/**
+ * A thumbnail of a medium that fills its container: a picture over its placeholder, else the kind's icon over a
+ * thumbnail.
+ */
 @Component({
   selector: 'app-media-preview',
   imports: [PictureDirective],

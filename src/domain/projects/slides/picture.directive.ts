@@ -1,11 +1,11 @@
 import { DestroyRef, Directive, ElementRef, inject, input, signal } from '@angular/core';
 
-/** Half a screen around what can be seen, and half a row around what shows of a row that scrolls. */
+/** Half a screen around the visible part, and half a row around the visible part of a scrolling row. */
 const nearby = { rootMargin: '50%', scrollMargin: '50%' };
 
 /**
- * A picture that is fetched when it comes near the visible part, and fades in when it is there. Browsers' own lazy
- * pictures come from three screens away, which on a slow line is the time of those that one waits for.
+ * A picture that is fetched when it comes near the visible part, and fades in when it is there. The browser's own lazy
+ * loading starts three screens away, which on a slow connection delays the pictures in view.
  */
 @Directive({
   selector: 'img[appPicture]',
@@ -18,7 +18,7 @@ export class PictureDirective {
 
   constructor() {
     const picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
-    // Not through the template, which doesn't care.
+    // Not through the template, which doesn't depend on it.
     picture.addEventListener('load', () => picture.classList.add('nv-loaded'));
     picture.addEventListener('error', () => picture.classList.remove('nv-loaded'));
 

@@ -1,4 +1,4 @@
-/** Something that a good password has. */
+/** A rule for passwords. */
 export interface PasswordRule {
   readonly key: string;
   /** Key of the text that the user reads. */
@@ -29,7 +29,7 @@ export const passwordRules: readonly PasswordRule[] = [
   ...kinds,
 ];
 
-/** Whether a password is long and varied enough; no kind of character is a must by itself. */
+/** Whether a password is long and varied enough; no single kind of character is required. */
 export function isGoodPassword(password: string): boolean {
   return passwordRules.every((rule) => rule.isKind || rule.meets(password));
 }

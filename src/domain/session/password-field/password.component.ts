@@ -11,7 +11,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { isGoodPassword, passwordRules } from './password-rules';
 
-/** What the user has typed, and whether it will do. */
+/** What the user has typed, and whether it is acceptable. */
 export interface PasswordChange {
   valid: boolean;
   password: string;
@@ -27,7 +27,7 @@ export interface PasswordChange {
 })
 export class NvPasswordComponent {
   readonly label = input.required<string>();
-  /** Shows the rules for a new password, and holds the text against them. */
+  /** Shows the rules for a new password, and checks the text against them. */
   readonly validate = input(false, { transform: booleanAttribute });
   /** Marks the field as wrong. */
   readonly showInvalidWarning = input(false, { transform: booleanAttribute });

@@ -21,13 +21,13 @@ export type PipelineSettings = Pick<
   'CrmStageSettings' | 'CrmStatusSettings' | 'CrmSettings'
 >;
 
-/** Where a lead is to stand after one of its tasks, while the user chooses it. */
+/** The lead's new stage and status after a task, while the user chooses them. */
 export class CompletionDraft {
   private readonly moving = signal(false);
   private readonly targets: Targets;
 
   readonly statuses: readonly FieldOption[];
-  /** The stage in which the lead stands can't be chosen. */
+  /** The lead's present stage can't be chosen. */
   readonly stages: readonly FieldOption[];
   readonly reasons: readonly FieldOption[];
 
@@ -54,7 +54,7 @@ export class CompletionDraft {
     );
     this.reasons = asOptions(settings.CrmSettings.LostReason ?? []);
     this.statusId.set(StatusId);
-    // A lead with a task done is hardly new any more.
+    // A lead with a completed task is no longer new.
     this.setMoving(this.stage(LeadStageId)?.OrderNo === FIRST);
   }
 

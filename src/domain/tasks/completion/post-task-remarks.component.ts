@@ -32,10 +32,10 @@ import { CompletionDraft } from './completion-draft';
 export type CompletionResult =
   { closeType: 'close' } | { closeType: 'submit'; data: TaskCompletion; addTask: boolean };
 
-/** Up to this many statuses stand side by side. */
+/** Up to this many statuses are shown side by side. */
 const MOST_CHIPS = 3;
 
-/** Completes a task with what came of it: a remark, the lead's status, and perhaps a move to another stage. */
+/** Completes a task with its outcome: a remark, the lead's status, and perhaps a move to another stage. */
 @Component({
   selector: 'app-nv-post-task-remarks',
   imports: [
@@ -60,7 +60,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   readonly body = input.required<TaskCompletion>();
   readonly closeModal = modalCloser<CompletionResult>();
 
-  /** Made once the inputs are set. */
+  /** Created once the inputs are set. */
   protected draft!: CompletionDraft;
   protected readonly remark = remarkChoice('last');
   protected readonly mayAddTask = inject(Rights).mayEditLeads();

@@ -77,7 +77,7 @@ export class NvNoteGenerateComponent {
 
   protected readonly text = linkedSignal(() => this.data().Details);
   private readonly checked = signal(false);
-  /** The key of what speaks against saving the text. */
+  /** The key of the message why the text can't be saved. */
   private readonly objection = computed(() => {
     const { length } = this.text().trim();
     if (!length) return 'txt_FillMandatory';

@@ -15,7 +15,7 @@ export class RemarkChoice {
 
   constructor(readonly options: readonly FieldOption[]) {}
 
-  /** Shows a remark as the choice that has its words, or else as typed. */
+  /** Selects the choice with the same text as the remark, or else "Others". */
   show(text: string): void {
     const typed = text ? this.options.find(({ Value }) => Value === OTHERS) : undefined;
     this.choice.set(this.readyMade(text) ?? typed);

@@ -30,7 +30,7 @@ import { TaskTickComponent } from '../task-tick.component';
 /** How many characters of a description show before "Read more". */
 const SHORT_DESCRIPTION = 140;
 
-/** A task, note or pipeline update of a lead. It sets the bookmark itself and reports all else that the user wants. */
+/** A task, note or pipeline update of a lead. It sets the bookmark itself and emits all other actions. */
 @Component({
   selector: 'app-nv-task',
   imports: [

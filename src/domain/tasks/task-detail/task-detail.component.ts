@@ -44,7 +44,7 @@ const contactButtons: readonly { kind: ContactKind; label: string }[] = [
   { kind: TaskType.WhatsApp, label: 'txt_Whatsapp' },
 ];
 
-/** One entry of a lead with its activities. It starts calls and messages itself, and closes for all else. */
+/** One entry of a lead with its activities. It starts calls and messages itself, and closes for everything else. */
 @Component({
   selector: 'app-nv-task-detail',
   imports: [

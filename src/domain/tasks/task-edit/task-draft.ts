@@ -27,7 +27,7 @@ export class DateEntry {
     this.unreadable.set(false);
   }
 
-  /** Takes the field's report, which also comes when it is merely left. Returns whether the value has changed. */
+  /** Takes the field's output, which it also emits when it is merely left. Returns whether the value has changed. */
   take({ date, valid }: DateChange): boolean {
     this.unreadable.set(!valid);
     const before = this.value();

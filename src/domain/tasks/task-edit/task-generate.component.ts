@@ -87,7 +87,7 @@ export class NvTaskGenerateComponent implements OnInit {
   protected readonly taskTypes = this.globals.TaskTypeList.filter(({ Active }) => Active);
   protected readonly limits = dateLimits();
   private readonly remark = remarkChoice('first');
-  /** Made once the inputs are set. */
+  /** Created once the inputs are set. */
   protected draft!: TaskDraft;
 
   protected readonly edit = computed(() => this.data().Id !== undefined);
@@ -96,7 +96,7 @@ export class NvTaskGenerateComponent implements OnInit {
     () => this.showRemarks() || this.remarkWanted() || !!this.remark.chosen(),
   );
   private readonly checked = signal(false);
-  /** Which fields go without a mark: all, until a save has found one empty. */
+  /** Which fields aren't marked: all, until a save has found one empty. */
   protected readonly valid = computed(() => {
     const { day, start, end, filled } = this.draft;
     if (this.checked()) return filled();
@@ -150,7 +150,7 @@ export class NvTaskGenerateComponent implements OnInit {
   }
 
   protected submit(): Promise<void> {
-    // A date or time counts once its box is left, and on iOS a tap on a button leaves none.
+    // A date or time counts only once its box loses the focus, which on iOS a tap on a button doesn't cause.
     this.host.querySelector<HTMLElement>('input:focus')?.blur();
     this.checked.set(true);
     if (this.draft.isComplete()) return this.save(this.draft.form());

@@ -20,7 +20,7 @@ export interface UnitListRequest {
 /** Units under one heading, such as those of a building. */
 export interface UnitGroup {
   Group?: string;
-  /** How many it holds over all pages. */
+  /** How many there are on all pages. */
   Count?: number;
   Units?: UnitRecord[] | null;
 }

@@ -7,8 +7,8 @@ type Place = UnitCellModel | null;
 
 /**
  * Draws the places of a floor behind its label: lines of text beside a bar in the status colour, or without fields a
- * block of that colour. A page holds thousands, and a view for each takes half as much script again.
- * The grid styles them and takes their clicks.
+ * block of that colour. A page has thousands, and a view for each would take half as much script time again. The grid
+ * styles them and takes their clicks.
  */
 @Directive({ selector: '[appTowerFloor]' })
 export class TowerFloorDirective {

@@ -77,7 +77,7 @@ export class NvTowerGridComponent {
     };
   });
 
-  /** A click on an empty place travels on to the page. */
+  /** A click on an empty place bubbles up to the page. */
   protected onUnitClick(event: MouseEvent): void {
     if (this.report(this.placeOf(event.target), event.x, event.y)) event.stopPropagation();
   }

@@ -40,7 +40,10 @@ export function cardTexts({ Fields }: UnitRecord): CardTexts {
   };
 }
 
-/** When a hold ends that lasts so many minutes more: the keys of its words, and the time with its day unless that is today. */
+/**
+ * The end of a hold that lasts the given minutes: the keys of its texts, and the time with its day unless that is
+ * today.
+ */
 export function holdEnd(minutes: number, datePattern: string, now = new Date()) {
   const end = new Date(now.getTime() + minutes * 60_000);
   const isToday = end.toDateString() === now.toDateString();

@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import type { UnitRecord } from '../records/unit-record';
 import { UnitListingComponent } from './unit-listing.component';
 
-/** Cards in a block: so many fill their rows in up to six columns. */
+/** Cards in a block: a number that fills all rows in up to six columns. */
 const BLOCK = 60;
 
-/** Unit cards in as many columns as fit. They stand in blocks, so that the browser skips many at once. */
+/** Unit cards in as many columns as fit. They are grouped in blocks, so that the browser can skip many at once. */
 @Component({
   selector: 'app-unit-cards',
   imports: [UnitListingComponent],

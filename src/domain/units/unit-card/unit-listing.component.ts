@@ -40,7 +40,7 @@ export class UnitListingComponent {
   private readonly rights = inject(Rights);
   private readonly organisation = inject(OrganisationTexts);
 
-  /** The record, with the status that the card's menu has given it since. */
+  /** The record, with the status that the card's menu has set since. */
   protected readonly unit = linkedSignal(this.data);
   protected readonly texts = computed(() => cardTexts(this.data()));
   /** How many others want the unit, which is not for a prospect to know. */

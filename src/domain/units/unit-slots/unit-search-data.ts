@@ -6,7 +6,7 @@ import type { HeldUnit } from './unit-slots';
 /** What the unit search is opened with. */
 export interface UnitSearchModalData {
   PropertyId: Id;
-  /** The units that the form holds already. */
+  /** The units that the form already has. */
   SelectedUnitId: readonly HeldUnit[];
   /** The unit that counts as the current selection. */
   UnitId?: Id | null;
@@ -14,14 +14,14 @@ export interface UnitSearchModalData {
   type?: 'priority';
 }
 
-/** A unit that was found. One that the form holds already is marked, and can't be picked. */
+/** A unit that was found. One that the form already has is marked, and can't be picked. */
 export interface AvailableUnitItem extends AvailableUnit {
   IsSelected?: true;
-  /** Says where the form holds it. */
+  /** Says where the form has it. */
   SelectedIndxStr?: string;
 }
 
-/** The units with their marks. `tagOf` words a position, counted from 1. A form that holds nothing may pick any. */
+/** The units with their marks. `tagOf` words a position, counted from 1. A form without any unit may pick any. */
 export function markHeld(
   units: readonly AvailableUnit[],
   { SelectedUnitId: held, UnitId: current }: UnitSearchModalData,

@@ -22,7 +22,7 @@ import type { AvailableUnit, AvailableUnitsReply } from '../records/interest-rec
 import { UnitService } from '../unit.service';
 import { type AvailableUnitItem, markHeld, type UnitSearchModalData } from './unit-search-data';
 
-/** A shorter text is passed over. */
+/** A shorter text is ignored. */
 const SHORTEST_SEARCH = 3;
 
 /** A modal in which the user finds a unit by its name, for one slot of a form. */
@@ -43,7 +43,7 @@ export class NvUnitInterestSearchComponent {
   /** Closes with the picked unit, or with null. */
   readonly closeModal = modalCloser<{ unitItem: AvailableUnitItem | null }>();
 
-  /** What was searched for last. The search bar may hold a shorter text by now. */
+  /** What was searched for last. The search bar may contain a shorter text by now. */
   protected searchText = '';
   /** None before the first search. */
   private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);

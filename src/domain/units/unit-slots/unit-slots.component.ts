@@ -57,9 +57,9 @@ export class UnitSlotsComponent {
   readonly thisUnit = input<Id | null>();
   /** The first slot bears a star. */
   readonly required = input(false, { transform: booleanAttribute });
-  /** So many slots always stay. */
+  /** The number of slots that can't be removed. */
   readonly fewest = input(1);
-  /** Which texts stand under a full list; none for no warning. */
+  /** Which texts are shown under a full list; none for no warning. */
   readonly warning = input<keyof typeof warnings | undefined>('interest');
   /** The user has removed a slot. */
   readonly removed = output();
@@ -104,13 +104,13 @@ export class UnitSlotsComponent {
     }
   }
 
-  /** The search counts the ballots that queue for a unit: this one comes behind them. */
+  /** The search counts the ballots that queue for a unit: this one comes after them. */
   private asHeld({ UnitId, UnitName = '', UnitPriority }: AvailableUnit): SlotUnit {
     const mark = sameId(UnitId, this.thisUnit()) ? `(${this.text('lbl_ThisUnit')})` : '';
     return { UnitId, UnitName: UnitName + mark, UnitPriority: (UnitPriority ?? 0) + 1 };
   }
 
-  /** The tapped button may go with the change, and the focus would be lost with it. */
+  /** The tapped button may disappear with the change, and the focus would be lost. */
   private focusLast(selector: string): void {
     const focus = () => {
       const last = Array.from(this.host.querySelectorAll<HTMLElement>(selector)).at(-1);

@@ -2,7 +2,7 @@ import { computed, signal } from '@angular/core';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
 
-/** A unit that a slot holds; without an id the slot is empty. */
+/** The unit of a slot; without an id the slot is empty. */
 export interface SlotUnit {
   UnitId?: Id | null;
   UnitName?: string;
@@ -15,7 +15,7 @@ export interface UnitSlot extends SlotUnit {
   key: number;
 }
 
-/** A unit that a form holds, with the index of its slot. */
+/** A unit in a form, with the index of its slot. */
 export interface HeldUnit {
   UnitId: Id;
   Priority: number;
@@ -39,7 +39,7 @@ export class UnitSlots {
   /** Whether a slot was added, filled or removed since the start. */
   readonly changed = this.touched.asReadonly();
   readonly isFull = computed(() => this.slots().length >= this.limit);
-  /** The slots that hold a unit. Empty ones count in the index. */
+  /** The filled slots. Empty ones count in the index. */
   readonly held = computed(() =>
     this.slots().flatMap(({ UnitId }, Priority): HeldUnit[] =>
       UnitId ? [{ UnitId, Priority }] : [],

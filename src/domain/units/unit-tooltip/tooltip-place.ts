@@ -5,11 +5,11 @@ import type { Size } from '#shared/util/element-size';
 const GAP = 15;
 const EDGE = 8;
 
-/** Where a card stands in its page. */
+/** The position of a card on its page. */
 export interface TooltipPlace {
   left: number;
   top: number;
-  /** It stands below the point, for want of room above. */
+  /** It is below the point, for lack of space above. */
   arrowTop: boolean;
   /** From the card's left edge to the point. */
   pointerLeft: number;
@@ -35,7 +35,7 @@ export function placeTooltip(
   return isBelow.asReadonly();
 }
 
-/** Centres a card above a point of the page, as far as it then stays whole. */
+/** Centres a card above a point of the page, but keeps it fully visible. */
 export function tooltipPlace(
   { x, y }: { x: number; y: number },
   card: Size,

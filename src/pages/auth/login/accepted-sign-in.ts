@@ -7,6 +7,6 @@ export interface AcceptedSignIn {
   readonly user: SignedInUser;
   /** The user comes from the agent portal. */
   readonly fromPelwick: boolean;
-  /** The language that the device keeps for the sign-in pages; absent: the one that it has. */
+  /** The language that the device stores for the sign-in pages; when absent, the stored one stays. */
   readonly dictionary?: number;
 }

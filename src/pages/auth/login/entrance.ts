@@ -16,7 +16,7 @@ import { SessionSetUp } from '#domain/session/session-set-up';
 import { UserRecordMaker } from '#domain/session/user-record';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
-/** The way from an accepted sign-in to the first screen. */
+/** Leads from an accepted sign-in to the first screen. */
 @Injectable({ providedIn: 'root' })
 export class Entrance {
   private readonly auth = inject(AuthService);
@@ -32,7 +32,10 @@ export class Entrance {
   private readonly records = inject(UserRecordMaker);
   private readonly firstScreen = inject(FirstScreen);
 
-  /** Opens the first screen. Without the app's texts there is none: the user is signed out again, told why, and it returns false. */
+  /**
+   * Opens the first screen. Without the app's texts that fails: the user is signed out again and told why, and it
+   * returns false.
+   */
   async enter(signIn: AcceptedSignIn, arrival: Arrival): Promise<boolean> {
     const session = this.session.next();
     const locale = await this.loading.during(this.prepare(signIn));
@@ -47,14 +50,14 @@ export class Entrance {
   }
 
   /**
-   * Opens the first screen for the user who is stored. A second factor that is owed comes first, and until then nothing
-   * of the organisation is read. Without it the user is signed out, and it returns false.
+   * Opens the first screen for the stored user. A second factor that is still owed comes first, and until then no data
+   * of the organisation is loaded. Without it the user is signed out, and it returns false.
    */
   async goOn(arrival: Arrival): Promise<boolean> {
     const session = this.session.current;
     const { owesSecondFactor, loginCode } = this.globals;
     if (owesSecondFactor && !(await this.factor.ask(loginCode))) {
-      // Who gave up is out already.
+      // A user who gave up is already signed out.
       if (this.session.isCurrent(session)) await this.turnBack();
       return false;
     }
@@ -68,7 +71,7 @@ export class Entrance {
       .catch(() => ({ Error: {} }));
   }
 
-  /** Puts the new user's records in the place of all that the last one left. */
+  /** Replaces the last user's data with the new user's records. */
   private async setDefaultData({ reply, user, fromPelwick }: AcceptedSignIn): Promise<void> {
     const OrgDisplayName = reply.Setting?.OrgDisplayName;
     const record = await this.records.make({ ...user, OrgDisplayName });
@@ -91,7 +94,7 @@ export class Entrance {
     await this.alerts.showError(reason);
   }
 
-  /** Tells the app who is there, and shows them what they see first. */
+  /** Announces the user to the app, and opens their first screen. */
   private async goHome(arrival: Arrival): Promise<void> {
     if (this.globals.isIntercomApplicable() && this.device.isNativeApp)
       this.auth.registerIntercom().catch(() => undefined);

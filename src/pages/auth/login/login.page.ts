@@ -61,7 +61,7 @@ export class LoginPage implements OnInit {
   private readonly byPassword = inject(PasswordSignIn);
   private readonly asProspect = inject(ProspectSignIn);
 
-  /** No other way leads in than the form. */
+  /** The form is the only way to sign in. */
   protected readonly showLogin = signal(false);
   /** The user has to choose one of `customList`. */
   protected readonly showOrgName = signal(false);
@@ -124,7 +124,10 @@ export class LoginPage implements OnInit {
     await this.alerts.showInfo(outcome.message || this.translation.translate('txt_Multi_Auth'));
   }
 
-  /** Signs in with the token of the start address, which is good for one attempt. After it who was signed in goes on. */
+  /**
+   * Signs in with the token of the start address, which is good for one attempt. After a failure the stored user stays
+   * signed in.
+   */
   private async autoLogin(token: string): Promise<void> {
     const signIn = await this.loading.during(this.byToken.attempt(token));
     if (typeof signIn !== 'string') return this.enter(signIn);
@@ -134,7 +137,7 @@ export class LoginPage implements OnInit {
     else this.showLogin.set(true);
   }
 
-  /** Lets a prospect in without a word, or shows the form. */
+  /** Signs a prospect in without asking, or shows the form. */
   private async checkProspectAndAutoLogin(): Promise<void> {
     const signIn = await this.loading.during(this.asProspect.attempt());
     if (signIn) return this.enter(signIn);
@@ -146,7 +149,7 @@ export class LoginPage implements OnInit {
     return this.lead(this.entrance.enter(signIn, this.arrival));
   }
 
-  /** Shows the form unless the way led into the app. */
+  /** Shows the form unless the sign-in succeeded. */
   private async lead(way: Promise<boolean>): Promise<void> {
     let entered = false;
     try {

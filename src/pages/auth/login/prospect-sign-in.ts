@@ -36,7 +36,7 @@ export class ProspectSignIn {
     return mode.Value === true ? this.auth.loginAsProspect(prospect) : undefined;
   }
 
-  /** The start address may name a language; else the organisation does. */
+  /** The start address may name a language; otherwise the organisation's applies. */
   private languageOf({ Language }: SignInResult): number {
     const { lang } = this.globals;
     return lang == null ? (Language ?? environment.DEFAULT_LANGUAGE) : Number(lang);

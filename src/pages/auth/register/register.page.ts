@@ -59,7 +59,7 @@ export class RegisterPage {
 
   protected readonly fields = fields;
   protected readonly privacyPolicy = environment.PRIVACY_POLICY_URL;
-  /** In the order in which the service gets it. */
+  /** In the order of the request. */
   protected readonly registerForm = new FormGroup({
     Email: new FormControl<string | null>('', Validators.email),
     OrgName: new FormControl<string | null>(null),

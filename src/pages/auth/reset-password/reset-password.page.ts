@@ -29,7 +29,7 @@ export class ResetPasswordPage {
   private readonly wayOut = inject(WayOut);
   private readonly resetId = inject(ActivatedRoute).snapshot.paramMap.get('resetid');
 
-  /** Nothing until it will do. */
+  /** Undefined until it is acceptable. */
   protected readonly newPassword = signal<string | undefined>(undefined);
 
   private readonly reset = send(
@@ -43,7 +43,7 @@ export class ResetPasswordPage {
     withoutOfferBubble();
   }
 
-  /** Sends the new password; once it holds, the user signs in with it. */
+  /** Sends the new password; once it is accepted, the user signs in with it. */
   protected async submit(): Promise<void> {
     const password = this.newPassword();
     if (!password) return;

@@ -32,7 +32,7 @@ import { CodeEntryComponent } from './code-entry/code-entry.component';
 
 const LAST_SLIDE = 2;
 
-/** Sets up an authenticator app and asks for its code, or for the code alone. Only a right code leads on into the app. */
+/** Sets up an authenticator app and asks for its code, or for the code alone. Only a valid code opens the app. */
 @Component({
   selector: 'app-nv-two-factor',
   imports: [
@@ -70,7 +70,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
 
   protected readonly TwoFactorClick = TwoFactorClick;
   protected readonly slideNumbers = [0, 1, LAST_SLIDE];
-  /** The slides have taken the place of the first words. */
+  /** The slides have replaced the introduction. */
   protected readonly showSetup = signal(false);
   protected readonly activeSlideIndex = signal(0);
   protected readonly onLastSlide = computed(() => this.activeSlideIndex() === LAST_SLIDE);
@@ -80,7 +80,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
   );
   private verified = false;
 
-  /** What an authenticator app has to know, as the service gave it. */
+  /** The data for an authenticator app, as the service sent it. */
   protected readonly account = this.globals.twoFactorConfig;
   protected readonly details = [
     { label: 'lbl_AccountName', text: this.account?.AccountName, canCopy: true },
@@ -123,7 +123,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
     if (this.activeSlideIndex()) this.showSlide(this.activeSlideIndex() - 1);
     else this.goBack();
   }
-  /** Back to the first words; the slides begin anew. */
+  /** Returns to the introduction; the slides start over. */
   protected goBack(): void {
     this.showSetup.set(false);
     this.activeSlideIndex.set(0);
@@ -144,7 +144,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
     });
   }
 
-  /** A code was right: nothing is owed any more. */
+  /** A code was valid: no second factor is owed any more. */
   protected async pass(): Promise<void> {
     this.verified = true;
     await Promise.allSettled([

@@ -74,18 +74,18 @@ export class BallotDraft {
     if (this.canAddBuyer()) this.setBuyers([...this.blocks(), new BuyerBlock(this.setup)]);
   }
 
-  /** Removes a buyer. The only one makes room for a new one. */
+  /** Removes a buyer. The only one is replaced by an empty one. */
   removeBuyer(buyer: BuyerBlock): void {
     const others = this.blocks().filter((other) => other !== buyer);
     this.setBuyers(others.length ? others : [new BuyerBlock(this.setup)]);
   }
 
-  /** Whether a lead stands in another block than this one. */
+  /** Whether a lead is already in a different block. */
   hasElsewhere(leadId: Id, buyer: BuyerBlock): boolean {
     return this.blocks().some((other) => other !== buyer && sameId(other.lead?.Id, leadId));
   }
 
-  /** Puts a lead in a buyer's place. Nothing of that buyer is left. */
+  /** Replaces a buyer with a lead. None of the buyer's data is kept. */
   takeOver(buyer: BuyerBlock, lead: BallotBuyer): void {
     const block = new BuyerBlock(this.setup, lead);
     this.setBuyers(this.blocks().map((one) => (one === buyer ? block : one)));

@@ -1,7 +1,9 @@
 import { type BallotRequest, SENT_FIELDS } from '#domain/ballots/ballot';
 import type { BallotDraft } from './ballot-draft';
 
-/** The ballot as it is sent: all of a new one, or the section that is edited. What is undefined stays out of the body. */
+/**
+ * The ballot as it is sent: all of a new one, or the section that is edited. Undefined values are left out of the body.
+ */
 export function getBallotObject(draft: BallotDraft, isDuplicateMeant?: boolean): BallotRequest {
   const { edit, setup, details, interests, priorities } = draft;
   const record: BallotRequest = { Id: edit?.ballot.Id, PropertyId: setup.projectId };

@@ -21,7 +21,9 @@ const ADDRESS_PARTS = {
   Address5: 'State',
 } as const;
 
-/** One buyer of a ballot while it is filled in: typed by hand, or a known lead of whom only some fields can change. */
+/**
+ * One buyer of a ballot while it is filled in: typed by hand, or a known lead, of whom only some fields can be changed.
+ */
 export class BuyerBlock {
   readonly block: FieldBlock;
   /** The text that the address field starts with. */
@@ -42,7 +44,7 @@ export class BuyerBlock {
     if (this.address) this.block.patch({ [ADDRESS_FIELD]: this.address });
   }
 
-  /** Whether the user has entered more than a name here, which may only have been typed to look for a lead. */
+  /** Whether the user has entered more than a name, which may only have been typed to search for a lead. */
   get hasMoreThanName(): boolean {
     const { fields, slots } = this.block;
     return (
@@ -51,7 +53,7 @@ export class BuyerBlock {
     );
   }
 
-  /** Takes the typed address, and after a pick lays its parts over the fields that are made for them. */
+  /** Takes the typed address, and after a pick fills the fields for its parts. */
   takeAddress(field: FieldSetting, address: AddressChange): void {
     this.block.take(field, { type: field.FieldName, modal: address.FormattedAddress });
     const parts = Object.entries(ADDRESS_PARTS).flatMap(([name, part]): [string, string][] => {
@@ -85,7 +87,7 @@ export class BuyerBlock {
     return { ...this.lead, ...this.block.values() };
   }
 
-  /** A field of one choice takes the choice that bears the text. */
+  /** A single-choice field gets the choice with this text. */
   private valueFor(name: string, text: string): string {
     const field = this.block.fields.find(({ FieldName }) => FieldName === name);
     const isChoice = field?.Type === CustomFieldType.Selection_Single;
@@ -99,7 +101,7 @@ function opened(field: FieldSetting): FieldSetting {
   return { ...field, Editable: true };
 }
 
-/** What the check wants and the lead lacks can be filled in, or the ballot could never be saved. */
+/** Required values that the lead lacks can be filled in, or the ballot could never be saved. */
 function ofKnownBuyer(field: FieldSetting, lead: BallotBuyer): FieldSetting {
   const isMissing =
     field.Editable !== false && isRequired(field) && !isStored(lead[field.FieldName]);

@@ -13,7 +13,7 @@ export interface FormFault {
   elementId?: string;
 }
 
-/** What a block is made of. */
+/** What a block is created from. */
 export interface BlockParts {
   fields: readonly FieldSetting[];
   templates: readonly DocumentSlot[];
@@ -30,7 +30,7 @@ export class FieldBlock extends FilledForm {
   private hasOtherDocuments = false;
 
   readonly fields: readonly FieldSetting[];
-  /** What each field is told. */
+  /** The input of each field. */
   readonly context = this.told.asReadonly();
   readonly slots = this.held.asReadonly();
 
@@ -50,7 +50,7 @@ export class FieldBlock extends FilledForm {
     return `${this.key}-${fieldName}`;
   }
 
-  /** Shows new values in some fields, which then report them. The other fields keep theirs. */
+  /** Shows new values in some fields, which then emit them. The other fields keep theirs. */
   show(data: FormValues): void {
     this.told.update((context) => ({ ...context, data }));
   }
@@ -66,7 +66,7 @@ export class FieldBlock extends FilledForm {
     this.putDocument(slotId, emptiedSlot);
   }
 
-  /** Copies of the slots that hold a document, named by it as the service expects; none where there are no templates. */
+  /** Copies of the slots with a document, named after it as the service expects; none where there are no templates. */
   sentDocuments(): DocumentSlot[] | undefined {
     if (!this.held().length) return undefined;
     return this.held().flatMap((slot) =>
@@ -74,7 +74,9 @@ export class FieldBlock extends FilledForm {
     );
   }
 
-  /** The first field that fails, or else the first missing document. After a failure the fields mark what they lack. */
+  /**
+   * The first field that fails, or else the first missing document. After a failure the fields mark what is missing.
+   */
   check(translate: Translate, values = this.values()): FormFault | undefined {
     const { valid, message, index } = checkValues(values, this.fields, translate);
     this.told.update((context) => ({ ...context, invalid: !valid }));

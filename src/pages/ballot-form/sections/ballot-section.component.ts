@@ -12,7 +12,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { BallotSection } from '../draft/ballot-draft';
 import { OpenBallot } from '../open-ballot';
 
-/** The card of one section. While that is only shown, the link that edits it stands beside its first heading. */
+/** The card of one section. While it is read-only, the link that edits it is beside its first heading. */
 @Component({
   selector: 'app-ballot-section',
   imports: [TranslatePipe],
@@ -46,7 +46,10 @@ export class BallotSectionComponent {
 
   protected readonly isFilledIn = computed(() => !!this.ballot.draft()?.covers(this.section()));
 
-  /** The link goes with the tap, so the card takes the focus. Its fields take more room, and come up into view. */
+  /**
+   * The link disappears with the tap, so the card takes the focus. Its fields need more space, and are scrolled into
+   * view.
+   */
   protected async edit(): Promise<void> {
     await this.ballot.edit(this.section());
     if (!this.isFilledIn()) return;

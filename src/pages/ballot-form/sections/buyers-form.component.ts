@@ -22,7 +22,7 @@ import type { BallotDraft } from '../draft/ballot-draft';
 import { ADDRESS_FIELD, type BuyerBlock } from '../draft/buyer-block';
 import { DocumentSlotsComponent } from './document-slots.component';
 
-/** The buyers of a ballot, to type in or to take over from the leads. */
+/** The buyers of a ballot, typed in or taken from the leads. */
 @Component({
   selector: 'app-buyers-form',
   imports: [
@@ -75,12 +75,12 @@ export class BuyersFormComponent {
     },
   );
 
-  /** Removes a buyer; with what the user entered only once they agree. */
+  /** Removes a buyer; if the user has entered data, only after a question. */
   protected async remove(buyer: BuyerBlock, name: string): Promise<void> {
     if (!buyer.block.isChanged || (await this.mayClear(name))) this.draft().removeBuyer(buyer);
   }
 
-  /** Lets the user search a lead, and puts it in a buyer's place. */
+  /** Lets the user search for a lead, which replaces a buyer. */
   protected async selectLead(buyer: BuyerBlock, name: string, BuyerIndx: number): Promise<void> {
     const found = await this.search.ask({ PropertyId: this.draft().setup.projectId, BuyerIndx });
     if (!found) return;

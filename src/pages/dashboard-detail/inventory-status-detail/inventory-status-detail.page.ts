@@ -65,7 +65,7 @@ export class InventoryStatusDetailPage {
   private readonly propertyId = signal<Id>(
     inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '',
   );
-  /** The service's name for the project, which outlasts a failed reload. */
+  /** The service's name for the project, which stays after a failed reload. */
   private readonly currentProjectName = linkedSignal({
     source: this.propertyId,
     computation: (): string | undefined => undefined,

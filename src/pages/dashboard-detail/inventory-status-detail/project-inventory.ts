@@ -27,7 +27,7 @@ export function projectInventory(reply: ProjectInventoryReply): ProjectInventory
   };
 }
 
-/** What narrows the unit list to the units of a card; nothing for a group that the list can't filter by. */
+/** The filter of the unit list for the units of a card; nothing for a group that the list can't filter by. */
 export function unitsOf({ extras }: InventoryCardModel, propertyId: Id): UnitListState | undefined {
   const key = FILTER_KEYS[extras.GroupType ?? ''];
   return key ? { filter: { [key]: extras.GroupId }, propertyId } : undefined;

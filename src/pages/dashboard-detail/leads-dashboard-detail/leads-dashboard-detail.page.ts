@@ -47,7 +47,7 @@ export class LeadsDashboardDetailPage {
   protected readonly period = new PeriodChoice(this.state.period);
   protected readonly showTrend = computed(() => hasTrend(this.period.selectedPeriod()));
   protected readonly content = load(() => this.loadContent(), { loader: !this.statistic.isMadeUp });
-  /** Rows stay during the next load and after its failure; words for having none don't. */
+  /** Rows stay during the next load and after its failure; a message that there are none doesn't. */
   protected readonly shown = computed((): StatisticContent => {
     const { rows, team, ...words } = this.content.value() ?? {};
     return { rows, team, ...(this.content.status() === 'resolved' && words) };

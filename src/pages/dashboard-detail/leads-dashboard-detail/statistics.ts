@@ -10,13 +10,13 @@ import { isZeroState, worded } from '#domain/dashboard/figures/verdicts';
 import type { TeamSummaryReply, TeamSummaryRow } from '#domain/dashboard/lead-figures';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
-/** What the page shows of a statistic: a ranking, or the team's table. */
+/** The display of a statistic: a ranking, or the team's table. */
 export interface StatisticContent {
   rows?: readonly ProgressRow[];
-  /** Stands under the ranking. */
+  /** The text under the ranking. */
   zeroStateMessage?: string;
   team?: readonly TeamSummaryRow[];
-  /** Stands in the place of the table. */
+  /** The zero state that replaces the table. */
   zeroState?: ZeroStateData;
 }
 
@@ -26,7 +26,7 @@ export interface Statistic {
   title: string;
   /** The name of its stored sort orders. */
   sortKey?: string;
-  /** The service doesn't count it: its rows are there at once. */
+  /** The service has no data for it: its rows are there at once. */
   isMadeUp?: true;
   content(dashboard: DashboardService, query: DashboardQuery): Promise<StatisticContent>;
 }

@@ -49,7 +49,7 @@ export class LeadsSourceDetailPage {
     { key: 'Online', value: this.translation.translate('lbl_OnlineLeads') },
     { key: 'Offline', value: this.translation.translate('lbl_OfflineLeads') },
   ];
-  /** Each reply holds all three, so a tab needs no request. */
+  /** Each reply contains all three, so a tab needs no request. */
   protected readonly selectedTab = signal<SourceGroup>('All');
 
   protected readonly leadSourceObj = new WidgetState({

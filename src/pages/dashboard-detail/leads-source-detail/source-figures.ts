@@ -31,12 +31,12 @@ export function sourceChart(reply: SourcesChartReply, group: SourceGroup): Chart
   };
 }
 
-/** The reply if it has a chart, or words for having none; else it throws. */
+/** The reply if it has a chart, or a message that there is none; otherwise it throws. */
 export function answeredChart(reply: SourcesChartReply): SourcesChartReply {
   return isZeroState(reply) && reply.CustomMessage ? reply : accepted(reply);
 }
 
-/** What a reply holds for the selected group. For a group that it lacks, what was shown of the same reply stays. */
+/** The data of a reply for the selected group. If the reply lacks that group, the one shown before stays. */
 export function shownOf<Reply, Shown>(
   reply: () => Reply | undefined,
   group: () => SourceGroup,

@@ -7,7 +7,7 @@ export const DrillDownBy = { STAGE: 1, REASON: 2 } as const;
 export type DrillDownBy = (typeof DrillDownBy)[keyof typeof DrillDownBy];
 
 export interface LostLeads {
-  /** The translation key of what the rows are. */
+  /** The translation key of the rows' heading. */
   titleKey: string;
   rows: ProgressRow[];
   total: number;

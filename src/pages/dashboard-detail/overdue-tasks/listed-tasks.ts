@@ -17,7 +17,7 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 type Wanted = TaskListNavState['data'];
 
-/** A sales representative's tasks, a manager's agents, or what stands in their place. */
+/** A sales representative's tasks, a manager's agents, or a zero state. */
 interface Listing {
   tasks?: readonly LeadTask[];
   agents?: readonly AgentTaskRow[];
@@ -41,7 +41,7 @@ export class ListedTasks {
     return this.listing.isLoading() ? { tasks: listing.tasks } : listing;
   });
 
-  /** Starts anew with other tasks, and with the filter that comes with them. */
+  /** Starts over with other tasks and their filter. */
   open(wanted: Wanted): void {
     this.wanted = wanted;
     this.filterRead = this.filter.read({ Property: wanted.projects, Agent: wanted.agents });

@@ -12,7 +12,10 @@ export interface AgentCards extends ListPage<LeadPipelineCard> {
   unassigned?: LeadPipelineCard;
 }
 
-/** Takes the unassigned leads out of a page, which they don't help to fill. It throws for a reply without cards. */
+/**
+ * Separates the unassigned leads from a page, since they don't count towards its size. It throws for a reply without
+ * cards.
+ */
 export function agentCards(reply: TeamPipelineReply): AgentCards {
   const cards = needed(reply, reply.AgentPipeline).map((card) => ({
     ...card,

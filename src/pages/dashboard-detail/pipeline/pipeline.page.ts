@@ -72,7 +72,7 @@ export class PipelinePage {
   private readonly latest = load(() => this.fetchShownPages(), {
     onLoaded: (pages) => this.replace(pages),
   });
-  /** On a wide screen the unassigned leads stand before the agents. */
+  /** On a wide screen the unassigned leads come before the agents. */
   protected readonly shown = computed(() => {
     const unassigned = this.isDesktop() && this.unassigned();
     return unassigned ? [unassigned, ...this.cards.shown()] : this.cards.shown();
@@ -119,7 +119,7 @@ export class PipelinePage {
     return Promise.all(indexList(count).map((index) => this.fetchPage(index + 1)));
   }
 
-  /** Puts pages in the place of their older records; one that has come meanwhile stays. */
+  /** Replaces pages with their newer records; a page that has been added since stays. */
   private replace(pages: readonly AgentCards[]): void {
     const cards = pages.flatMap(({ items }) => items);
     this.unassigned.set(pages[0]?.unassigned);

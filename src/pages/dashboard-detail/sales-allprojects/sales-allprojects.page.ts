@@ -60,7 +60,7 @@ export class SalesAllProjectsPage {
     this.loadRanking(),
   );
   protected readonly groupId = signal<SalesGroupId>('1');
-  // The toggle and the title outlast a reload of the rows.
+  // The toggle and the title stay while the rows reload.
   protected readonly showToggle = signal(false);
   protected readonly cardTitle = signal('');
   protected readonly ranking = load(() => this.fetchRanking(), {

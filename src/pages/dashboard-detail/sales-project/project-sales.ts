@@ -33,7 +33,7 @@ export class ProjectSales {
 
   readonly selectedProjectId: Signal<Id>;
   readonly scope: SalesScope;
-  /** The page looks at one agent, and shows their rank. */
+  /** The page is about one agent, and shows their rank. */
   readonly isAgentView = computed(() => this.agentId() !== undefined);
 
   readonly sales = new SalesWidgets(() => this.filter(), 'lbl_ViewProject');
@@ -42,7 +42,7 @@ export class ProjectSales {
     this.ranking(SalesBreakdownType.BY_UNIT_TYPE, this.WIDGET_PAGE_SIZE),
     this.ranking(SalesBreakdownType.BY_AGENTS_AGENCIES, AGENT_ROWS),
   ];
-  /** A ranking is on its way, and hidden meanwhile. */
+  /** A ranking is loading, and hidden until then. */
   readonly isRanking = computed(() => this.rankings.some(({ widget }) => widget.loading()));
   readonly agentLeaderboardObj = new WidgetState({
     wait: WIDGET_DELAY,

@@ -57,7 +57,7 @@ export class SalesProjectPage {
   protected readonly sales = this.project.sales;
   protected readonly allProjects = projectChoices(() => ({ Id: this.project.selectedProjectId() }));
   protected readonly showTrend = computed(() => hasTrend(this.scope.period.selectedPeriod()));
-  /** The widgets keep their room while the rankings reload, or the page would jump to its top. */
+  /** The widgets keep their height while the rankings reload, or the page would jump to its top. */
   protected readonly keptHeight = computed(() =>
     this.project.isRanking() ? this.heightAtToggle() : 0,
   );

@@ -29,7 +29,7 @@ export class EmailAttachmentPage {
   private readonly projects = inject(ProjectService);
   private readonly navigator = pageNavigator();
   private readonly attachments = pageState(emailAttachmentLink)()?.attachments;
-  /** What would go along after the user's taps; nothing before the first one. */
+  /** The attachments after the user's taps; undefined before the first one. */
   private readonly changed = signal<readonly ProjectFile[] | undefined>(undefined);
 
   protected readonly files = load(

@@ -73,7 +73,7 @@ export class EmailPage {
   );
   private readonly firstFiles = this.fileIds();
 
-  /** The page stays in reach for a moment after the e-mail has gone. */
+  /** The page can still be tapped for a moment after the e-mail was sent. */
   private isSent = false;
   private readonly sendEmail = send(() => this.post(), {
     onReply: (reply) => this.showOutcome(reply),
@@ -91,7 +91,7 @@ export class EmailPage {
     void this.navigator.open(emailAttachmentLink, { attachments: this.attachments });
   }
 
-  /** @param hasAllRecipients No text is left over that isn't an address: its reader would get nothing. */
+  /** @param hasAllRecipients Every text was an address: otherwise somebody would get nothing. */
   protected async onClickSendEmail(hasAllRecipients: boolean): Promise<void> {
     if (this.isSent) return;
     if (hasAllRecipients && this.emailChips().length) await this.sendEmail();

@@ -65,7 +65,7 @@ export class ApprovalSearchPage {
   protected readonly found = load<ShownTransaction[], [ListQuery, SearchCause]>(
     (query) => this.find(query),
     {
-      // The loader would take the keyboard away from one who is typing.
+      // The loader would close the keyboard while the user is typing.
       loader: (_, cause) => cause === 'changed',
       onError: (error) => error instanceof RefusedError || this.showLoadError(),
     },

@@ -33,7 +33,7 @@ import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 export class BallotsSearchPage {
   private readonly state = pageState(ballotSearchLink);
 
-  /** The text that the list answers; what is still being typed is newer. */
+  /** The text that the list's results are for; the text being typed is newer. */
   private searchText = '';
 
   protected readonly hits = pagedBallots(() => ({

@@ -14,7 +14,7 @@ export function priorityFilter(lowest: number, translate: Translate): FilterItem
   return { Key: 'UnitPriority', Title, Type: FilterItemType.TAG, Values };
 }
 
-/** Narrow ballots by what became of their units. There are none before the launch, or without a status to choose. */
+/** Narrow ballots by the outcome for their units. There are none before the launch, or without a status to choose. */
 export function statusFilters(
   config: BallotConfig | null | undefined,
   translate: Translate,

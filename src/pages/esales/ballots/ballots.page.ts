@@ -115,7 +115,7 @@ export class BallotsPage {
     void this.reload();
   }
 
-  /** Clears the filters, of which the bar then reports; without any, starts the first ballot. */
+  /** Clears the filters, which the bar then emits; without any, starts the first ballot. */
   protected onZeroStateClick(): void {
     if (this.selectedFilter()) this.filterData.update((filters) => structuredClone(filters));
     else this.addBallot();

@@ -123,7 +123,7 @@ export class BookingDetailViewPage {
     void this.shown.loadBookingDetail();
   }
 
-  /** Opens the form on the booking as it is stored now. It announces its changes, and the page reloads on those. */
+  /** Opens the form on the booking as it is stored now. It announces its changes, which make the page reload. */
   protected readonly editBooking = oneAtATime(async () => {
     if (this.shown.isLeaving) return;
     const isFound = await this.shown.readAgain();

@@ -19,7 +19,7 @@ import {
 import { send } from '#shared/page/send';
 import { proofSlots } from './sections/deposit-rows';
 
-/** What the user does about a booking's deposit: its proofs, and its online payment. */
+/** The actions on a booking's deposit: its proofs, and its online payment. */
 @Injectable()
 export class DepositActions {
   private readonly shown = inject(ShownBooking);

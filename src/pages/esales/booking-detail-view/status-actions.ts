@@ -15,7 +15,7 @@ import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import { BookingService } from '#domain/bookings/booking.service';
 import { needsReason, statusChangeOf } from './status-requests';
 
-/** The buttons that move a booking on. Which ones there are is the service's decision alone. */
+/** The buttons that move a booking on. The service alone decides which ones there are. */
 @Injectable()
 export class StatusActions {
   private readonly shown = inject(ShownBooking);
@@ -33,7 +33,7 @@ export class StatusActions {
     return { ...buttons, primary: { ...buttons.primary, Label } };
   });
 
-  /** Runs an action from its question to its reply. Further presses do nothing meanwhile. */
+  /** Runs an action from its question to its reply. Until then, further taps do nothing. */
   readonly onButtonClick = oneAtATime(async (action: BookingAction) => {
     if (this.shown.isLeaving) return;
     if (isCancelAction(action)) return this.cancelFlow.cancel(action);

@@ -15,7 +15,7 @@ export function needsReason(action: BookingAction): boolean {
   return action === BookingAction.REJECTRESERVE || RejectActions.includes(action);
 }
 
-/** What is sent and told for an action other than a cancellation. `RejectReason` is null unless it rejects. */
+/** The request and the messages of an action other than a cancellation. `RejectReason` is null unless it rejects. */
 export function statusChangeOf(
   action: BookingAction,
   RejectReason: string | null,

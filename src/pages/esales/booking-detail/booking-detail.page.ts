@@ -82,7 +82,7 @@ import { SummarySectionComponent } from './sections/summary/summary-section.comp
 export class BookingDetailPage implements OnInit {
   /** The booking of the page's address. */
   readonly bookingId = input<Id>();
-  /** What the opener of the modal has looked up: a unit to book, or a booking to edit. */
+  /** The result of the opener's look-up: a unit to book, or a booking to edit. */
   readonly found = input<BookingDetailObject>();
   /** The ballot from which a new booking is made. */
   readonly data = input<PassedBallot>();
@@ -147,7 +147,7 @@ export class BookingDetailPage implements OnInit {
     void this.start();
   }
 
-  /** Lists the earlier versions of a document: over a modal as a modal, since a page would open behind it. */
+  /** Lists the earlier versions of a document: as a modal over a modal, since a page would open behind it. */
   protected async manageDocVersion({ Id }: DocumentSlot): Promise<void> {
     const bookingId = this.booking.form()?.bookingData()?.Id;
     if (!Id || !bookingId) return;
@@ -159,7 +159,7 @@ export class BookingDetailPage implements OnInit {
 
   private async start(): Promise<void> {
     if (this.exit.isRouted) {
-      // Not the input: the query of an address would set that.
+      // Not the input: an address's query could set that.
       const found = this.passedUnit() ?? this.passedBooking();
       await this.loader.loadBookingDetail(found, this.bookingId());
     } else {

@@ -78,7 +78,7 @@ export class BookingReissuePage implements OnInit {
       : this.toasts.presentToast(this.translation.translate('mesg_ValidDate'));
   }
 
-  /** A double tap asks once. */
+  /** A double tap shows one question. */
   protected readonly onCancelReissueClick = oneAtATime((item: ReissueItem) => {
     const header = this.reissues.first.value()?.CancelLabel;
     return this.alerts.ConfirmAsync(header, item.date, () => this.cancel(item));

@@ -85,7 +85,7 @@ export class Reissues {
 
   private populateReissueDates(reply: ReissueReply): void {
     if (!reply.ReissueDates?.length) return;
-    // As it stood before this reply.
+    // Its value before this reply.
     const allowsCancel = !!this.summary().AllowCancel;
     this.rows.set(
       reply.ReissueDates.map(({ Id, Title, Date }, index) => ({

@@ -17,7 +17,7 @@ import { pageNavigator } from '#shared/page/page-navigator';
 import { pageState } from '#shared/page/page-state';
 import { send } from '#shared/page/send';
 
-/** Finds a reservation by its reference and the buyer's e-mail address. A link that brings both needs no tap. */
+/** Finds a reservation by its reference and the buyer's e-mail address. A link with both needs no tap. */
 @Component({
   selector: 'app-booking-search',
   imports: [PAGE_FRAME, IonButtons, IonMenuButton, TextFieldComponent],

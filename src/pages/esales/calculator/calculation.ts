@@ -19,7 +19,7 @@ export class Calculation {
   readonly loan: Loan;
   /** For Singapore's schedule. */
   readonly buyer = signal(FIRST_HOME_OF_A_CITIZEN);
-  /** For Indonesia's plan; null while its field holds no date. */
+  /** For Indonesia's plan; null while its field has no date. */
   readonly bookingDate = signal<Date | null>(new Date());
 
   /** @param fallback how the organisation writes amounts, for a project that doesn't say */
@@ -34,7 +34,7 @@ export class Calculation {
     this.loan = new Loan(this.transaction, this.settings);
   }
 
-  /** Puts everything back to how it began. */
+  /** Resets everything to its initial state. */
   reset(): void {
     this.transaction.reset();
     this.buyer.set(FIRST_HOME_OF_A_CITIZEN);

@@ -76,7 +76,7 @@ export class CalculatorPage {
   }
 
   protected reset(): void {
-    // On iOS a tap on a button leaves the focus in the field, and with it what was typed there.
+    // On iOS a tap on a button leaves the focus in the field, so that its text isn't applied yet.
     if (document.activeElement instanceof HTMLInputElement) document.activeElement.blur();
     this.calculation?.reset();
   }

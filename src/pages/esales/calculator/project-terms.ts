@@ -36,7 +36,7 @@ export function bookingFeeOf(project: ProjectRecord): number {
   return Number(parsed<{ DefaultDepositAmount?: unknown }>(deposit)?.DefaultDepositAmount) || 0;
 }
 
-/** A setting that is absent or broken counts as not made. */
+/** An absent or malformed setting is ignored. */
 function parsed<T>(json: string | undefined): T | undefined {
   try {
     return json ? (JSON.parse(json) as T) : undefined;

@@ -4,14 +4,14 @@ import type { Translate } from '#core/models/translate';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
-/** Somebody to turn to about a project. */
+/** A contact person for a project. */
 export interface ProjectContact {
   LogoUrl?: string | null;
-  /** A picture that says it all; it stands in place of the text. */
+  /** A picture that replaces the text. */
   ContactImgUrl?: string | null;
   /** Markup. */
   ContactHtml?: string | null;
-  /** Markup: what agents earn. */
+  /** Markup: the agents' commission. */
   CommissionHtml?: string | null;
 }
 

@@ -22,7 +22,7 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
 import { type ContactSections, contactSections, isMultiContacts } from './contact-sections';
 import { ContactService } from './contact.service';
 
-/** Whom to turn to about the selected project, and what agents earn on it. */
+/** The contacts for the selected project, and the agents' commission. */
 @Component({
   selector: 'app-contact',
   imports: [

@@ -4,7 +4,7 @@ import { HttpService } from '#core/http/http.service';
 import type { ProjectQuery } from '#domain/projects/records/replies';
 import type { ContactReply } from './contact-sections';
 
-/** Asks whom to turn to about a project. */
+/** Requests the contacts for a project. */
 @Injectable({ providedIn: 'root' })
 export class ContactService {
   private readonly http = inject(HttpService);

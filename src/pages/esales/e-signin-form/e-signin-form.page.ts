@@ -49,7 +49,7 @@ import { VisitorSubmission } from './visitor-submission';
 /** Milliseconds after a save in which another tap on the button still means the visitor who was saved. */
 const SECOND_TAP = 3000;
 
-/** Puts a person on record for a project: a visitor at the counter, or a prospect who registers, enquires or reserves. */
+/** Registers a person for a project: a visitor at the counter, or a prospect who registers, enquires or reserves. */
 @Component({
   selector: 'app-e-signin-form',
   imports: [
@@ -104,7 +104,7 @@ export class ESigninFormPage implements OnInit {
   protected readonly isHidden = isHidden;
   protected readonly form = signal<VisitorForm | undefined>(undefined);
   protected readonly showMore = signal(false);
-  /** More text behind the project's id makes the page a kiosk, which visitors can't close. */
+  /** More text after the project's id makes the page a kiosk, which visitors can't close. */
   protected readonly isKiosk = computed(() => this.givenId() !== leadingGuid(this.givenId()));
   protected readonly title = computed(() => {
     const unit = this.reserveUnitInfo();
@@ -139,14 +139,14 @@ export class ESigninFormPage implements OnInit {
     this.form.set(new VisitorForm(setup));
   }
 
-  /** Records a field's report. The campaign hears of new projects, and drops a choice that they don't offer. */
+  /** Stores a field's value. The campaign field gets the new projects, and drops a choice that they don't offer. */
   protected updateForm(form: VisitorForm, field: FieldSetting, update: FieldUpdate): void {
     form.take(field, update);
     if (field.FieldName === PROJECT_FIELD)
       this.events.setCurrentSelectedProjId(form.projectIds() ?? '');
   }
 
-  /** Checks the form, and sends it or leads to its first fault. */
+  /** Checks the form, and sends it or scrolls to its first fault. */
   protected submit(form: VisitorForm): Promise<void> {
     endEntry(this.page);
     if (!form.isChanged && performance.now() - this.savedAt < SECOND_TAP) return Promise.resolve();
@@ -158,7 +158,7 @@ export class ESigninFormPage implements OnInit {
     return this.alerts.showError(fault.message);
   }
 
-  /** Empties the form; after a change only once the user agrees. */
+  /** Empties the form; after a change it asks first. */
   protected clearForm(): void {
     endEntry(this.page);
     if (!this.form()?.isChanged) return this.clear();

@@ -5,11 +5,13 @@ import type { FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 
-/** A visitor's values by field name. "PropertyId" holds the ids of the projects, parted by commas. */
+/** A visitor's values by field name. "PropertyId" contains the ids of the projects, separated by commas. */
 export interface ESignInInfo extends FormValues {
   /** The marketing consent. */
   SendCommunication: boolean;
-  /** The answer to whether the visitor is meant although the service knows them; absent until it has asked. */
+  /**
+   * The user's answer to whether to register a visitor whom the service already knows; absent until it was asked for.
+   */
   Duplicate?: boolean;
 }
 
@@ -19,7 +21,7 @@ export interface ESignInRequest {
   Units?: Id[];
 }
 
-/** Puts visitors on record. */
+/** Registers visitors. */
 @Injectable({ providedIn: 'root' })
 export class ESigninService {
   private readonly http = inject(HttpService);

@@ -2,7 +2,7 @@ import { isRequired, optionOf } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 
-/** The name of the field that holds the visitor's projects. */
+/** The name of the field with the visitor's projects. */
 export const PROJECT_FIELD = 'PropertyId';
 
 /** The fields with this project preset. It comes first among the choices, and the others follow by name. */
@@ -20,7 +20,7 @@ export function withProjectFirst(
   });
 }
 
-/** Whether a field of the main list takes no room: the project, unless the form couldn't be sent without choosing one. */
+/** Whether a field of the main list is hidden: the project, unless the form couldn't be sent without choosing one. */
 export function isHidden(field: FieldSetting): boolean {
   const isPreset = !!optionOf(field, field.DefaultValue);
   return field.FieldName === PROJECT_FIELD && (isPreset || !isRequired(field));

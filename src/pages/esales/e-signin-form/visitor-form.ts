@@ -12,12 +12,12 @@ import { FilledForm } from '#shared/fields/filled-form';
 import type { ESignInInfo, ESignInRequest } from './e-signin.service';
 import { PROJECT_FIELD, withProjectFirst } from './visitor-fields';
 
-/** What each visitor's form starts from. */
+/** The initial values of each visitor's form. */
 export interface VisitorSetup {
   fields: readonly FieldSetting[];
   /** Empty presets none. */
   projectId: string;
-  /** What a field named "AgentId" starts with. */
+  /** The initial value of a field named "AgentId". */
   agentId: Id;
   /** The unit that the visitor enquires about. */
   enquiry?: ModalPageInputs['visitorForm']['unitInterestInfo'];
@@ -33,7 +33,7 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
 
   /** Only an enquiry about a unit has them. */
   readonly units?: UnitSlots;
-  /** The ids of the chosen projects, parted by commas; none before the field has reported. */
+  /** The ids of the chosen projects, separated by commas; none before the field has emitted a value. */
   readonly projectIds = computed(() => this.values()[PROJECT_FIELD] as string | undefined);
   /** The fields, offering the campaigns of the chosen projects. */
   readonly sections = computed(() => {
@@ -41,7 +41,7 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
     const offered = chosen ? withCampaignsOf(this.fields, chosen, this.setup.log) : this.fields;
     return splitFields(offered, ['CampaignId']);
   });
-  /** What each field is told. */
+  /** The input of each field. */
   readonly context = computed<FormContext>(() => ({
     type: 'create',
     data: this.start,
@@ -63,7 +63,7 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
     return super.isChanged || !!this.units?.changed();
   }
 
-  /** The first fault of the main list, else a date that can't be read. After one, the fields mark what they lack. */
+  /** The first fault of the main list, else a date that can't be read. After one, the fields mark what is missing. */
   check(): { field: FieldSetting; message: string } | undefined {
     const { main, more } = this.sections();
     const { translate } = this.setup;
@@ -73,7 +73,7 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
     return field && { field, message: valid ? translate('mesg_ValidDate') : message };
   }
 
-  /** The visitor as sent, with what the answer about a duplicate adds. */
+  /** The visitor as sent, with the answer about a duplicate. */
   request(answer: Partial<ESignInInfo> = {}): ESignInRequest {
     const Units = this.units?.held().map(({ UnitId }) => UnitId);
     return { ESignInInfo: { ...this.values(), ...answer }, ...(Units && { Units }) };

@@ -16,7 +16,9 @@ import { ESigninService } from './e-signin.service';
 import { reservationOf } from './reservation';
 import type { VisitorForm } from './visitor-form';
 
-/** Sends a visitor's form, as a sign-in or as a reservation, and tells how it ended. Create it in an injection context. */
+/**
+ * Sends a visitor's form, as a sign-in or as a reservation, and reports the outcome. Create it in an injection context.
+ */
 export class VisitorSubmission {
   private readonly service = inject(ESigninService);
   private readonly bookings = inject(BookingService);
@@ -26,7 +28,7 @@ export class VisitorSubmission {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
-  /** Puts the visitor on record. */
+  /** Registers the visitor. */
   readonly signIn = sendBuyer(
     ({ isMeant: Duplicate, question }, form: VisitorForm) => {
       const PropertyId = Duplicate && question?.CustomMessage?.Body;
@@ -35,7 +37,7 @@ export class VisitorSubmission {
     },
     (reply) => this.followSignIn(reply),
     {
-      // The projects that came with the answer give way to new ones.
+      // The projects from the question replace the chosen ones.
       personOf: (form) => `${form.person} ${form.projectIds()}`,
       title: 'lbl_Warning',
       textCodeOnly: true,

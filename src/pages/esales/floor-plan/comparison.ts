@@ -2,10 +2,10 @@ import { computed, signal } from '@angular/core';
 import { sameId } from '#core/functions/ids';
 import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 
-/** So many plans are compared. */
+/** The number of plans in a comparison. */
 const PAIR = 2;
 
-/** The plans that are marked for comparison. Marks go by id, so they outlast a reload of the list. */
+/** The plans that are marked for comparison. Plans are marked by id, so the marks survive a reload of the list. */
 export class Comparison {
   private readonly marks = signal<readonly FloorPlanRecord[]>([]);
 

@@ -5,7 +5,7 @@ import type { Id } from '#core/models/id';
 import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 import type { FloorPlanReply } from './floor-plan.service';
 
-/** Plans of one unit type that follow each other. */
+/** Consecutive plans of one unit type. */
 export interface FloorPlanGroup {
   group: string;
   /** How many plans it has, drawn or not. */
@@ -14,7 +14,7 @@ export interface FloorPlanGroup {
   floorplans: FloorPlanRecord[];
 }
 
-/** The plans of a reply, with what their cards need to know of reply and project. */
+/** The plans of a reply, with the fields that their cards need from the reply and the project. */
 export function plansOf(reply: FloorPlanReply | undefined, hideUnits: boolean): FloorPlanRecord[] {
   return (reply?.FloorPlans ?? []).map((plan) => ({
     ...plan,
@@ -23,7 +23,7 @@ export function plansOf(reply: FloorPlanReply | undefined, hideUnits: boolean): 
   }));
 }
 
-/** The plans in runs of the same type, with the first so many drawn. A plan without a type stands alone. */
+/** The plans in runs of the same type, with the first `drawn` plans. A plan without a type is a run of its own. */
 export function groupPlans(plans: readonly FloorPlanRecord[], drawn: number): FloorPlanGroup[] {
   const groups: FloorPlanGroup[] = [];
   for (const [position, plan] of plans.entries()) {
@@ -38,7 +38,7 @@ export function groupPlans(plans: readonly FloorPlanRecord[], drawn: number): Fl
   return groups;
 }
 
-/** The filters with the values chosen whose ids stand under their key. */
+/** The filters with the given values chosen, as ids by filter key. */
 export function preselected(
   filters: readonly FilterItem[],
   wanted: Partial<Record<string, readonly Id[]>> = {},

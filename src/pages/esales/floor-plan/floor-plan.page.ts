@@ -106,7 +106,7 @@ export class FloorPlanPage {
   protected readonly floorPlans = computed(() =>
     groupPlans(this.comparison.plans(), this.pager.shown().length),
   );
-  /** The group that holds the last card drawn: more are asked for there, not behind the empty headings. */
+  /** The group with the last card drawn: more cards are requested there, not after the empty headings. */
   protected readonly lastDrawn = computed(() =>
     this.floorPlans()
       .filter(({ floorplans }) => floorplans.length)
@@ -121,7 +121,7 @@ export class FloorPlanPage {
     reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
       this.reload({ loader: false }),
     );
-    // The filter bar has to be there first: it reports only the lists that come after its first.
+    // The filter bar must exist first: it emits only for lists that follow its first one.
     afterNextRender(() => {
       this.pager.follow(this.content());
       this.open().catch(() => this.notifications.showGenericError());

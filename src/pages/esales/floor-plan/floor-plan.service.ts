@@ -7,7 +7,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { GlobalService } from '#core/state/global.service';
 import type { FloorPlanRecord } from '#domain/projects/floor-plan/floor-plan-record';
 
-/** Which floor plans are wanted, and in which order. */
+/** The filter and the order of the requested floor plans. */
 export interface FloorPlanRequest {
   PropertyId?: Id;
   IsMarketplace?: boolean;

@@ -6,7 +6,7 @@ export interface GallerySection {
   /** The id of its element, to which its tab leads. */
   id: string;
   title: string;
-  /** Its share of the files that the viewer gets. */
+  /** Its part of the files that the viewer gets. */
   items: ViewerFile[];
 }
 

@@ -22,7 +22,7 @@ import {
 import { nearbyCategories } from './nearby-categories';
 import { PlaceFinder } from './place-finder';
 
-/** What one can reach on foot from the selected project, on a map and in a list. */
+/** The places within walking distance of the selected project, on a map and in a list. */
 @Component({
   selector: 'app-map-detail',
   imports: [
@@ -62,7 +62,7 @@ export class MapDetailPage {
     opensSeparately(nearbyPlacesLink);
   }
 
-  /** At each showing: a search that failed before has another chance. */
+  /** Each time that the page is shown, so that a failed search is tried again. */
   ionViewWillEnter(): void {
     void this.finder.loadServices();
   }

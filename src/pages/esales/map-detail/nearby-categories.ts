@@ -1,6 +1,6 @@
 import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 
-/** A kind of places that one looks for around a project. */
+/** A category of places around a project. */
 export interface NearbyCategory extends TabButton {
   /** The place types of the search, parted by "|". */
   key: string;

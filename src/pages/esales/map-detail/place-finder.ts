@@ -15,7 +15,7 @@ export class PlaceFinder {
   private readonly projects = inject(ProjectService);
   private readonly toasts = inject(ToastService);
   private readonly log = inject(ErrorLog);
-  /** By category. One that failed isn't kept, so that it can be tried again. */
+  /** By category. A failed one isn't kept, so that it can be tried again. */
   private readonly searches = new Map<string, Promise<readonly NearbyPlace[] | null>>();
 
   /** Where the project is. */

@@ -13,8 +13,8 @@ export interface MarketplaceLists {
 }
 
 /**
- * Lets the featured projects stand at the end of their regions as well. The service sends them in a group of their own;
- * those of a region without a group are only featured.
+ * Adds the featured projects at the end of their regions as well. The service sends them in a group of their own; those
+ * of a region without a group are only featured.
  */
 export function splitFeatured(groups: readonly MarketplaceGroup[]): MarketplaceLists {
   const featured = groups.find(({ Key }) => Key === 'Feature')?.PropertyList ?? [];

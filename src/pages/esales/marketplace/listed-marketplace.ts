@@ -9,7 +9,7 @@ import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { load } from '#shared/page/load';
 import { type MarketplaceLists, type RegionGroup, splitFeatured } from './featured-split';
 
-/** So few projects need no slider; their cards are as wide as the page. */
+/** Up to this many projects need no slider; their cards are as wide as the page. */
 const FULLVIEW_THRESHOLD = 4;
 /** How many projects the slider shows. */
 const MOST_FEATURED = 5;
@@ -17,7 +17,7 @@ const MOST_FEATURED = 5;
 interface LoadedMarketplace extends MarketplaceLists {
   /** The ids of the projects that pass the filter, as texts; absent without a filter. */
   readonly passing?: ReadonlySet<string>;
-  /** What the user is told of a request that failed. */
+  /** The message about a failed request. */
   readonly failure?: string;
 }
 
@@ -36,7 +36,7 @@ export class ListedMarketplace {
   });
   private readonly loaded = this.market.value;
 
-  /** Until the user chooses one, the projects stand as the service sends them. */
+  /** Until the user chooses one, the projects keep the service's order. */
   readonly currentSortSelected = signal<SortOption | undefined>(undefined);
 
   /** The first list is still on its way. */
@@ -57,7 +57,7 @@ export class ListedMarketplace {
   readonly flatArray = computed(() => projectsOf(this.mkProjectGroups()));
   /** There are no projects because they couldn't be loaded. */
   readonly failed = computed(() => !!this.loaded()?.failure && !this.loaded()?.groups.length);
-  /** What stands in the place of an empty marketplace. */
+  /** The zero state of an empty marketplace. */
   readonly zeroStateData = computed(() => {
     const market = this.loaded();
     if (!market || this.failed() || this.flatArray().length) return undefined;
@@ -79,7 +79,7 @@ export class ListedMarketplace {
     await this.market.run(filter);
   }
 
-  /** The groups as far as so many projects reach, each with its total. */
+  /** The groups cut to the first `count` projects in all, each with its total. */
   firstGroups(count: number): (RegionGroup & { total: number })[] {
     let left = count;
     return this.mkProjectGroups().flatMap((group) => {

@@ -109,7 +109,7 @@ export class MarketplacePage {
   constructor() {
     addBreadcrumb(this.lblTitle);
     this.report(ProjectAnalyticsEvent.PROJECT_LIST);
-    // The filter bar has to stand before it gets its filters.
+    // The filter bar must exist before it gets its filters.
     afterNextRender(() => {
       this.pager.follow(this.content());
       void this.loadFilters();
@@ -158,7 +158,7 @@ export class MarketplacePage {
     this.projects.createGA(NavigationSource.EMPTY, event, this.router.url, extra);
   }
 
-  /** The filter bar's first report brings the list. Without filters the list comes all the same. */
+  /** The filter bar's first output loads the list. Without filters the list comes all the same. */
   private async loadFilters(): Promise<void> {
     const reply = await this.projects.getMarketplaceFilters().catch(() => undefined);
     this.filterData.set(startFilters(reply?.MKFilters?.ListFilters));

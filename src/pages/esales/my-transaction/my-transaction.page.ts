@@ -118,7 +118,7 @@ export class MyTransactionPage {
   }
 
   protected startOver(options?: { loader: boolean }): void {
-    // Left at its end, the shorter list would at once ask for page after page.
+    // If it stayed scrolled to the end, the shorter list would immediately load page after page.
     void this.content().scrollToTop();
     void this.lists.reload(options);
   }

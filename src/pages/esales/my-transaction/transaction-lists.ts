@@ -41,7 +41,7 @@ export class TransactionLists {
   private readonly chips = signal<readonly QuickFilter[]>([]);
   private showsLoader = true;
 
-  /** Who may filter by sales representative manages the transactions of others. */
+  /** A user who may filter by sales representative manages the transactions of others. */
   readonly isTransactionManager = !!this.settings.ListFilters?.find(isSalesRep)?.Values?.length;
   readonly choices = new ListChoices();
   readonly selectedTab = this.selected.asReadonly();

@@ -6,7 +6,7 @@ import { contactsLink } from '#domain/projects/project-links';
 import { NvRegisterFooterComponent } from '#domain/projects/register-footer/register-footer.component';
 import { ProjectDetailState } from './project-detail-state';
 
-/** The foot of the page: an agent finds the people who sell a marketplace project, a prospect leaves word. */
+/** The footer of the page: an agent finds the people who sell a marketplace project, a prospect leaves a message. */
 @Component({
   selector: 'app-contact-footer',
   imports: [IonButton, NvRegisterFooterComponent, TranslatePipe],

@@ -10,7 +10,7 @@ import { readTexts } from '#domain/projects/records/record-texts';
 
 type UnitFilters = Pick<ProjectRecord, 'UnitFilterSettings'>;
 
-/** Brings what a project's page shows, and keeps it for the other pages. */
+/** Loads the data of a project's page, and keeps it for the other pages. */
 @Injectable({ providedIn: 'root' })
 export class DetailLoader {
   private readonly projects = inject(ProjectService);
@@ -18,7 +18,7 @@ export class DetailLoader {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
-  /** A project with its media; without `IsMediaLoaded` they couldn't be had. Null when there is no such project. */
+  /** A project with its media; without `IsMediaLoaded` they couldn't be loaded. Null when there is no such project. */
   async load(id: Id, isForeign: boolean): Promise<ProjectRecord | null> {
     const project = isForeign
       ? await this.foreignProject(id)
@@ -26,7 +26,7 @@ export class DetailLoader {
     return project && !project.IsMediaLoaded ? this.withMedia(project) : project;
   }
 
-  /** The filters of a project's units, for the pages that the user may open next. A failure is only told. */
+  /** The filters of a project's units, for the pages that the user may open next. A failure only shows a message. */
   async loadUnitFilterSettings({ Id, isMarketplace }: ProjectRecord): Promise<UnitFilters> {
     const query = { PropertyId: Id, IsMarketplace: isMarketplace };
     try {

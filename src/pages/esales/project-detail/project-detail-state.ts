@@ -89,12 +89,12 @@ export class ProjectDetailState {
     void this.navigator.open(filesLink);
   }
 
-  /** Opens all that is written down about the project. */
+  /** Opens all the details of the project. */
   openInformation(): void {
     void this.navigator.open(projectInfoLink);
   }
 
-  /** An own project in the marketplace counts as it did where the user found it. */
+  /** An own project in the marketplace is reported as where the user found it. */
   private featuredByRecord(): boolean | undefined {
     const project = this.selectedProject();
     if (this.isForeign) return project && !!project.IsFeatured;

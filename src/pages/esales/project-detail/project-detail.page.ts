@@ -40,10 +40,10 @@ import { ShareMenu } from './share-menu';
 import { SitePlanComponent } from './site-plan/site-plan.component';
 import { UnitSummaryComponent } from './unit-summary/unit-summary.component';
 
-/** So far, in pixels, a phone scrolls before the project's name comes up as a title. */
+/** How many pixels a phone scrolls before the project's name appears as a title. */
 const TITLE_FROM = 150;
 
-/** All there is to know of one project, and the way to its units, plans, files and people. */
+/** Everything about one project, with links to its units, plans, files and people. */
 @Component({
   selector: 'app-project-detail',
   imports: [
@@ -89,7 +89,7 @@ export class ProjectDetailPage {
   protected readonly project = load(() => this.loadPropertyDetail(), {
     onLoaded: (project) => this.take(project),
   });
-  /** The project is there, or there is none. */
+  /** The project has loaded, or there is none. */
   protected readonly loaded = computed(() => this.project.hasValue() && !this.project.isLoading());
 
   protected readonly hideFileSection = computed(() => {
@@ -104,7 +104,7 @@ export class ProjectDetailPage {
     void this.project.run();
   }
 
-  /** Brings the title of a phone in, or takes it away. */
+  /** Shows or hides the title on a phone. */
   scrollEvent(scrollTop: number): void {
     if (!this.isDesktop()) this.showHeader.set(scrollTop > TITLE_FROM);
   }

@@ -12,7 +12,7 @@ export class ShareMenu {
   private readonly sharing = inject(Sharing);
   private readonly detail = inject(ProjectDetailState);
 
-  /** By which ways the organisation lets its people share. */
+  /** The ways to share that the organisation allows. */
   readonly ellipsisItems = this.sharing.options();
 
   onEllipsisMenuChanged({ value }: MenuOption): void {

@@ -1,7 +1,7 @@
 import type { Translate } from '#core/models/translate';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 
-/** A fact of a project beside what it is called. */
+/** A fact about a project with its label. */
 export interface ProjectFact {
   value: string;
   text: string;
@@ -20,7 +20,7 @@ const facts = {
   Country: 'txt_country',
 } as const satisfies Partial<Record<keyof ProjectRecord, string>>;
 
-/** What is known of a project, then what the organisation adds to it in its own words. */
+/** The facts about a project, then those that the organisation adds. */
 export function projectFacts(project: ProjectRecord, translate: Translate): ProjectFact[] {
   const names = Object.keys(facts) as (keyof typeof facts)[];
   const known = names.filter((name) => project[name]);

@@ -15,7 +15,7 @@ import { NvAnchorButtonsComponent } from '#shared/ui/anchor-buttons/anchor-butto
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { projectFacts } from './project-facts';
 
-/** All that is written down about the selected project. */
+/** All the details of the selected project. */
 @Component({
   selector: 'app-project-info-detail',
   imports: [

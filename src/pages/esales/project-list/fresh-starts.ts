@@ -4,7 +4,7 @@ import { filter, merge, type Observable, of } from 'rxjs';
 import { AuthService } from '#core/account/auth.service';
 import { LoginEvent } from '#core/constants/user-codes';
 
-/** When the list begins anew: as it opens, when its address asks for it, and when somebody signs in. */
+/** When the list starts over: as it opens, when its address asks for it, and when somebody signs in. */
 export function freshStarts(): Observable<unknown> {
   return merge(
     of('opened'),

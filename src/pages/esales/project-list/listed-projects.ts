@@ -8,7 +8,7 @@ import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { load } from '#shared/page/load';
 
-/** So few projects need neither filters nor a slider; their cards are as wide as the page. */
+/** Up to this many projects need neither filters nor a slider; their cards are as wide as the page. */
 const FULLVIEW_THRESHOLD = 4;
 /** How many projects the slider shows. */
 const MOST_FEATURED = 5;
@@ -19,7 +19,7 @@ interface LoadedList {
   readonly all: readonly ProjectRecord[];
   /** The ids of those that pass the filter, as texts; absent without a filter. */
   readonly passing?: ReadonlySet<string>;
-  /** What the user is told of a request that failed. */
+  /** The message about a failed request. */
   readonly failure?: string;
 }
 
@@ -59,7 +59,7 @@ export class ListedProjects {
   );
   /** There are no projects because they couldn't be loaded. */
   readonly failed = computed(() => !!this.loaded()?.failure && !this.projectMasterList().length);
-  /** What stands in the place of an empty list. */
+  /** The zero state of an empty list. */
   readonly zeroStateData = computed(() => {
     const list = this.loaded();
     if (!list || this.failed() || this.allProjectList().length) return undefined;

@@ -17,9 +17,9 @@ export class ProjectFilters {
 
   /** The filter in force, as requests carry it. */
   readonly applied = signal<RequestFilter | undefined>(undefined);
-  /** Each new list goes to the filter bar, which reports what it means. */
+  /** Each new list goes to the filter bar, which emits the resulting filter. */
   readonly filterData = signal<FilterItem[]>([]);
-  /** A chip is on while its value is chosen and the filters hold anything back. */
+  /** A chip is on while its value is chosen and the filters restrict the list. */
   readonly quickFilterData = computed(() =>
     this.chips().map((chip) => ({
       ...chip,
@@ -41,7 +41,7 @@ export class ProjectFilters {
     this.applied.set(filterForApiFormatted);
   }
 
-  /** Chooses the value of a chip, or no longer. */
+  /** Selects or deselects the value of a chip. */
   onQuickFilterChange(chip: QuickChoice): void {
     const follow = (value: FilterValue) =>
       sameId(value.Id, chip.Id) ? { ...value, Selected: chip.Selected } : value;

@@ -116,7 +116,7 @@ export class ProjectListPage {
   );
 
   private readonly breadCrumbId = addBreadcrumb(this.lblTitle());
-  /** Other pages led here. Those that open from here are no reason to move the list. */
+  /** The page was opened from another page. Pages that open from here must not scroll the list. */
   protected readonly hasBreadcrumbs = computed(
     () => this.bars.breadCrumbs().find(({ hide }) => !hide)?.id !== this.breadCrumbId,
   );
@@ -124,14 +124,14 @@ export class ProjectListPage {
   constructor() {
     drawsOwnBreadcrumbs();
     const starts = freshStarts().pipe(takeUntilDestroyed());
-    // The filter bar has to stand before it gets its filters.
+    // The filter bar must exist before it gets its filters.
     afterNextRender(() => {
       this.pager.follow(this.content());
       starts.subscribe(() => this.initPage());
     });
   }
 
-  /** Starts anew, for the user who is there now. The filter bar's first report brings the list. */
+  /** Starts over, for the present user. The filter bar's first output loads the list. */
   private initPage(): void {
     this.report(MyProjectAnalyticsEvent.MY_PROJECT_LIST);
     this.sortData.set(this.projects.getProjectListingSortOption());
@@ -140,7 +140,7 @@ export class ProjectListPage {
     this.globals.setIsSyncProjectList(true);
     const Id = this.route.snapshot.paramMap.get('id');
     if (Id) this.onClickProjectCard({ Id });
-    // The other address of the list stays: who came back by a new one would find a new list.
+    // The list's other address stays: returning by a new one would open a new list.
     if (this.route.snapshot.routeConfig?.path !== 'default')
       this.address.replaceState(RoutePaths.PROJECT_LIST, '', this.address.getState());
   }

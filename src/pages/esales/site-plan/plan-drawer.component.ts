@@ -17,7 +17,7 @@ import { legendOf } from './plan-choices';
 
 const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
 
-/** The drawer under a site plan: what the units' colours mean, and the project's facilities. */
+/** The drawer under a site plan: the legend of the units' colours, and the project's facilities. */
 @Component({
   selector: 'app-plan-drawer',
   imports: [DrawerComponent, NvTabButtonsComponent],

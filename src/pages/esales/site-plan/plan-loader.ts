@@ -29,7 +29,7 @@ const DEFAULT_POLL_SECONDS = 60;
 const PLAN_FAILED = 'getSiteplan error';
 const UPDATE_FAILED = 'getSiteplanUpdate error';
 
-/** Thrown when the plan itself got no reply, which has an alert of its own. */
+/** Thrown when there was no reply to the request for the plan itself, which has an alert of its own. */
 class PlanUnreachable extends Error {}
 
 /** A plan with the request that it answers. */
@@ -60,14 +60,14 @@ export class PlanLoader {
   });
   private readonly updates = load((shown: Shown) => this.fetchPresentState(shown), {
     onLoaded: (plan, before) => this.replace(before, plan),
-    // A refusal leaves the map as it is, without a word.
+    // A refusal leaves the map as it is, without a message.
     onError: (error) => error instanceof RefusedError || this.live.tellOnce(UPDATE_FAILED),
   });
   private readonly live = liveUnits(() => this.updateData(), {
     pollSeconds: () => Math.max(this.plan()?.RefreshFrequency ?? 0, 0) || DEFAULT_POLL_SECONDS,
   });
 
-  /** The plan on show, its units marked. It stays until the next one has arrived whole. */
+  /** The plan on show, its units marked. It stays until the next one has loaded completely. */
   readonly plan = (): SitePlanRecord | undefined => this.shown()?.plan;
 
   /** The id of the plan on show, or of the one that is to replace it. */
@@ -82,13 +82,13 @@ export class PlanLoader {
     return this.request({ Filter: {}, PropertyId: Id, SiteplanId, IsMarketplace: isMarketplace });
   }
 
-  /** Loads another plan, or the same one anew. The filter stays in force. */
+  /** Loads another plan, or reloads the same one. The filter stays in force. */
   async switchTo(SiteplanId: Id): Promise<void> {
     const wanted = this.wanted();
     if (wanted) await this.request({ ...wanted, SiteplanId });
   }
 
-  /** Sends the last request anew. */
+  /** Repeats the last request. */
   async retry(): Promise<void> {
     const wanted = this.wanted();
     if (wanted) await this.request(wanted);
@@ -114,7 +114,7 @@ export class PlanLoader {
     return shown && !hasFilter(query) ? withAllItems(shown.plan) : shown?.plan;
   }
 
-  /** The plan unless it is held, then its units, then how they stand now. */
+  /** The plan unless it is loaded already, then its units, then their present status. */
   private async fetchPlan(query: SitePlanQuery, held?: SitePlanRecord): Promise<SitePlanRecord> {
     const plan = held ?? accepted(await this.fetchRecord(query));
     if (!plan.MapJson) return plan;
@@ -150,7 +150,7 @@ export class PlanLoader {
     return answered(reply).UnitUpdates ?? [];
   }
 
-  /** Asks how the plan on show stands now, and again for what the user wants to see instead. */
+  /** Updates the displayed plan, and repeats the request for the one that the user wants to see instead. */
   private async updateData(): Promise<boolean> {
     const [wanted, shown] = [this.wanted(), this.shown()];
     const isUpdated = !shown || !hasUnits(shown.plan) || this.updates.run(shown);
@@ -158,12 +158,14 @@ export class PlanLoader {
     return this.chain.run(wanted, this.heldFor(wanted), true);
   }
 
-  /** Does nothing when another plan or filter has come on show meanwhile. */
+  /** Does nothing if another plan or filter has been displayed since. */
   private replace(before: Shown, plan: SitePlanRecord): void {
     if (this.shown() === before && plan !== before.plan) this.shown.set({ ...before, plan });
   }
 
-  /** Goes back to the plan on show, whose units must never stand under the name of another. The filter stays wanted. */
+  /**
+   * Returns to the displayed plan, whose units must never appear under another plan's name. The chosen filter stays.
+   */
   private fail(error: unknown): void {
     const query = this.shown()?.query;
     if (query)

@@ -12,7 +12,7 @@ export function hasUnits(plan: SitePlanRecord | undefined): boolean {
   return !!plan?.MapJson?.some(({ Id }) => Id);
 }
 
-/** The plan with the facts and colours of these units. Every other unit drops out of it. */
+/** The plan with the data and colours of these units, and without all others. */
 export function withUnits(
   plan: SitePlanRecord,
   units: readonly PlanUnit[],
@@ -51,7 +51,7 @@ export function leavesOutUnit(updates: readonly UnitUpdate[], plan: SitePlanReco
   return !!plan.MapJson?.some(({ Id, Inactive }) => Id && !Inactive && !updateOf(Id));
 }
 
-/** The plan with everything back that a filter took out. */
+/** The plan with all items that a filter removed. */
 export function withAllItems(plan: SitePlanRecord): SitePlanRecord {
   return mapItems(plan, (item) => (item.Inactive ? { ...item, Inactive: false } : item));
 }

@@ -3,18 +3,18 @@ import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { UnitField } from '#domain/units/records/unit-record';
 
-/** A place on a plan, in pixels of its picture at the natural size. */
+/** A position on a plan, in pixels of its picture at the natural size. */
 export interface PlanPoint {
   X: number;
   Y: number;
 }
 
-/** Where the pin or badge of a shape stands. */
+/** The position of a shape's pin or badge. */
 export interface Anchor extends PlanPoint {
   width?: number;
 }
 
-/** A rectangle from its top left corner, a polygon, or a circle round its centre. */
+/** A rectangle from its top left corner, a polygon, or a circle around its centre. */
 export type SitePlanShape =
   | (PlanPoint & { Type: 'R'; Width: number; Length: number; Center?: Anchor | null })
   | { Type: 'P'; Points?: readonly PlanPoint[] | null; Radius?: number }
@@ -30,7 +30,7 @@ export interface SitePlanSpot {
   Url?: readonly string[] | null;
 }
 
-/** What lies on a plan: a link to another plan, else a unit, else a spot, else a plain area. */
+/** An item on a plan: a link to another plan, else a unit, else a spot, else a plain area. */
 export interface SitePlanMapItem {
   Link?: { SPId?: Id | null } | null;
   /** The unit's id. */
@@ -83,7 +83,7 @@ export interface PlanUnitsReply extends ServiceResponse {
   Units?: PlanUnit[] | null;
 }
 
-/** How a unit of a plan stands now. */
+/** The present status of a plan's unit. */
 export interface UnitUpdate {
   Id: Id;
   InterestCount?: number | null;

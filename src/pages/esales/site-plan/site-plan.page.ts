@@ -43,7 +43,7 @@ import { PlanDrawerComponent } from './plan-drawer.component';
 import { PlanLoader } from './plan-loader';
 import { hasUnits } from './plan-marks';
 
-/** A plan of a project's ground as a map, on which each unit has the colour of its present status. */
+/** A plan of a project's site as a map, on which each unit has the colour of its present status. */
 @Component({
   selector: 'app-site-plan',
   imports: [
@@ -83,7 +83,7 @@ export class SitePlanPage {
   protected readonly loader = new PlanLoader();
   protected readonly isCovered = isCovered();
   protected readonly isDesktop = inject(Viewport).isDesktop;
-  /** The phone's bar over the map; a tap on the bare map hides it. */
+  /** The phone's bar over the map; a tap on an empty part of the map hides it. */
   protected readonly showHeader = signal(true);
   protected readonly selectedSiteplan = computed(
     () => this.siteplans().find(({ Id }) => sameId(Id, this.loader.planId())) ?? this.firstPlan(),
@@ -105,7 +105,7 @@ export class SitePlanPage {
     void this.start(this.params.get('id') ?? '', this.params.get('siteid') ?? '');
   }
 
-  /** On a phone, choosing the plan on show changes nothing; on wide screens it loads anew. */
+  /** On a phone, choosing the plan on show changes nothing; on wide screens it is reloaded. */
   protected choosePlan(id: Id): void {
     if (this.isDesktop() || !sameId(id, this.selectedSiteplan()?.Id)) void this.showPlan(id);
   }

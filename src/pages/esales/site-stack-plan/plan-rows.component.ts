@@ -25,7 +25,7 @@ export class PlanRowsComponent<Plan extends { Id: Id; Name: string }> {
   readonly plans = input.required<readonly Plan[]>();
   readonly chosen = output<Plan>();
 
-  /** The tap stops here, or a folding section around the rows would fold. */
+  /** The tap must not bubble, or a folding section around the rows would fold. */
   protected choose(plan: Plan, event: Event): void {
     event.stopPropagation();
     this.chosen.emit(plan);

@@ -6,7 +6,7 @@ import type { PlanListReply, SitePlanEntry, StackPlan } from '#domain/units/plan
 export interface PlanSections {
   /** The service says that there are none. */
   isEmpty: boolean;
-  /** Its words for that, or for a missing featured plan. */
+  /** Its message about that, or about a missing featured plan. */
   message?: string;
   /** The site plan that is shown with its picture. */
   featureSiteplan?: SitePlanEntry;

@@ -15,7 +15,7 @@ import { TableRows } from './table-rows';
 /** The `Type` of a plan of houses on their own land. */
 const LANDED = 2;
 
-/** What the service last said of a plan. */
+/** The last reply about a plan. */
 interface Answer {
   plan: StackPlan;
   /** None when there is nothing to draw. */
@@ -83,7 +83,7 @@ export class PlanTable {
     this.reload();
   }
 
-  /** Loads the units anew. */
+  /** Reloads the units. */
   reload(): void {
     void this.live.during(this.run('loader'));
   }
@@ -113,7 +113,7 @@ export class PlanTable {
   }
 
   private fail(): void {
-    // Towers name their units alike: those of one must never stand under the name of another.
+    // Towers use the same unit names: one tower's units must never appear under another's name.
     this.plan.update((chosen) => this.shownPlan() ?? chosen);
     this.live.tellOnce(this.translation.translate('lbl_ErrorLoadStackplan'));
   }

@@ -121,7 +121,7 @@ export class StackPlanPage {
   constructor() {
     addBreadcrumb('lbl_StackPlanTable');
     drawsOwnBreadcrumbs();
-    // Not sooner: the filter bar reports only the lists after its first, and its report loads the table.
+    // Not earlier: the filter bar emits only for lists after its first, and its output loads the table.
     afterNextRender(() => void this.open());
   }
 

@@ -13,7 +13,7 @@ export class TableRows {
   private readonly cells = new Map<string, UnitCellModel>();
   private readonly earlierCells: ReadonlyMap<string, UnitCellModel> | undefined;
 
-  /** @param before The rows that these replace. A unit that draws as it did there keeps its cell. */
+  /** @param before The rows that these replace. A unit that looks the same as there keeps its cell. */
   constructor(
     { Units, FloorNames, StackNames }: StackTable,
     private readonly statusOf: StatusLookup,

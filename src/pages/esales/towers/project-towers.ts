@@ -44,7 +44,7 @@ export class ProjectTowers {
   readonly towers = this.records.asReadonly();
   /** There is nothing to show, since no request has succeeded yet. */
   readonly failed = computed(() => this.request.lastFailed() && !this.records().length);
-  /** What each of them holds. */
+  /** The content of each tower. */
   readonly contents = linkedSignal<TowerContent[], readonly TowerContent[]>({
     source: () => this.records().map((tower) => towerContent(tower, this.statuses.list())),
     computation: (towers, before) =>
@@ -73,7 +73,7 @@ export class ProjectTowers {
     this.records.set(towers);
   }
 
-  /** A unit as it stands now. */
+  /** The present record of a unit. */
   unit(id: Id): UnitCellModel | undefined {
     const cells = this.contents().flatMap((tower) => tower.units.flat());
     return cells.find((cell) => cell?.Id === id) ?? undefined;

@@ -11,14 +11,14 @@ import type { Size } from '#shared/util/element-size';
 
 /** The lines of a cell, in the order in which they are given room. */
 const FIELDS: readonly CellField[] = ['Name', 'PriceLine1', 'Type'];
-/** By how many lines fit. Always the same lists, so that an update leaves the unchanged cells alone. */
+/** By how many lines fit. Always the same array instances, so that an update doesn't redraw unchanged cells. */
 const FIELDS_BY_COUNT = [0, 1, 2, 3].map((count) => FIELDS.slice(0, count));
 
 /** Pixels that the pages' styles keep free: around the overview, around each of its towers, and around a single one. */
 const OVERVIEW_PADDING: Size = { width: 104, height: 20 };
 const TOWER_MARGIN: Size = { width: 50, height: 100 };
 const DETAIL_PADDING: Size = { width: 124, height: 80 };
-/** However many towers share a small window, each gets this. */
+/** The least size of a tower, however many share a small window. */
 const LEAST: Size = { width: 60, height: 60 };
 
 /** Towers laid out in boxes of one size, with cells of one size. */
@@ -31,7 +31,7 @@ export interface TowerLayout extends GridSize {
 /** All towers of a project in rows. */
 export interface OverviewLayout extends TowerLayout {
   size: Size;
-  /** How many towers stand in a row. */
+  /** The number of towers in a row. */
   columns: number;
 }
 

@@ -27,7 +27,7 @@ export class TowerSharing {
     },
   ];
 
-  /** Hands the open page's address to an e-mail or a messenger. */
+  /** Shares the open page's address by e-mail or messenger. */
   share(kind: ShareKind, page: Pick<PageLink, 'path'>): void {
     const { propertyId } = this;
     const address = this.addresses.ofOpenPage(page);

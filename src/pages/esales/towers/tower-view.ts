@@ -12,7 +12,7 @@ import type { Size } from '#shared/util/element-size';
 const ZOOM_STEP = 0.5;
 const ZOOM_MIN = 1;
 
-/** How a tower page is looked at: its room, zoom and full screen, and the unit that was tapped. */
+/** The view of a tower page: its area, zoom and full screen, and the tapped unit. */
 @Injectable()
 export class TowerView {
   private readonly globals = inject(GlobalService);
@@ -23,7 +23,7 @@ export class TowerView {
   private readonly expanded = signal(false);
   private readonly tap = signal<TappedUnit | undefined>(undefined);
 
-  /** The page stands in another site's frame. The overview's address says so, and the single tower follows it. */
+  /** The page is embedded in another site's frame. The overview's address says so, and the single tower follows it. */
   readonly embed = this.embedParam ? this.embedParam === 'embed' : this.globals.embed;
   readonly fullscreen = computed(() => this.embed || this.expanded());
   /** The scrolling area; none until the stage has measured it. */
@@ -79,7 +79,7 @@ export class TowerView {
     this.closeTooltip();
   }
 
-  /** For good: inside a frame there is no way to the rest of the app. */
+  /** Permanently: inside a frame there is no way to the rest of the app. */
   private hideShell(): void {
     this.globals.embed = true;
     this.bars.fullScreen.always.set(true);

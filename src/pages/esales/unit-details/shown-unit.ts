@@ -23,7 +23,7 @@ interface LoadedUnit {
   holdEndsAt?: number;
 }
 
-/** The unit of the page with its project. What follows from the two may be read once `isLoaded` holds. */
+/** The unit of the page with its project. The values derived from the two may be read once `isLoaded` is true. */
 @Injectable()
 export class ShownUnit {
   private readonly units = inject(UnitService);
@@ -83,7 +83,7 @@ export class ShownUnit {
     await this.getUnitDetails({ loader: true });
   }
 
-  /** Loads the unit anew. What is on screen stays when that fails. */
+  /** Reloads the unit. The displayed data stays when that fails. */
   async getUnitDetails({ loader } = { loader: false }): Promise<void> {
     if (this.unitId) await this.live.during(this.details.run({ loader }));
   }
@@ -91,7 +91,7 @@ export class ShownUnit {
   /** Shows a status that the service has agreed to, without loading the unit again. */
   setStatus(status: UnitStatus): void {
     this.details.set({ unit: withStatus(this.unit(), status), holdEndsAt: this.holdEndsAt() });
-    // A reload on its way was dropped by that, and has to run again.
+    // That has dropped a pending reload, which has to run again.
     void this.live.during(Promise.resolve());
   }
 

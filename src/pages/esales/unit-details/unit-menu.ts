@@ -25,7 +25,7 @@ export class UnitMenu {
   private readonly translation = inject(TranslationService);
   private readonly remarkSaved = signal(false);
 
-  /** The user has saved a remark, and shall see it. */
+  /** The user has saved a remark, which must now be shown. */
   readonly isRemarkExpanded = this.remarkSaved.asReadonly();
 
   /** Release, remark, then the ways to share. */

@@ -45,7 +45,7 @@ export function unitRules(project: ProjectRecord, unit: UnitDetails, status: num
   };
 }
 
-/** What is left of the rules for a prospect, who may buy the unit but neither hold nor sell it. */
+/** The rules for a prospect, who may buy the unit but neither hold nor sell it. */
 export function prospectRules({ isAvailableUnit }: UnitRules): UnitRules {
   return {
     isAvailableUnit,

@@ -14,7 +14,7 @@ export interface InterestFault {
   elementId: string;
 }
 
-/** Runs every check and marks every failing field. Returns the one fault that is told. */
+/** Runs every check and marks every failing field. Returns the one fault to report. */
 export function firstFault(
   draft: InterestDraft,
   cheque: DocumentSlot | undefined,
@@ -32,7 +32,7 @@ export function firstFault(
   };
   const chequeNumber = { fields: () => [fields.chequeNumber ?? []].flat(), record: draft.extras };
   const lacksCheque = cheque?.Required && !cheque.DefaultDocId;
-  // What the form doesn't show, the user couldn't correct.
+  // The user couldn't correct a field that the form doesn't show.
   const buyerParts = draft.showsBuyer ? draft.buyer.shownParts() : [];
   draft.isSalesRepMarked.set(!draft.salesRep());
 
@@ -45,7 +45,7 @@ export function firstFault(
   ].flat()[0];
 }
 
-/** Whether nothing that is asked about a buyer is missing or malformed. */
+/** Whether all of a buyer's required values are present and valid. */
 export function isWhole({ fields, record }: FieldPart): boolean {
   return !fields().some((field) => buyerFault(field, record.get(field.FieldName)));
 }

@@ -41,17 +41,17 @@ export class InterestDraft {
   private readonly current = signal(new Buyer(() => this.source.fields.buyer));
   private readonly locked = signal<readonly string[]>([]);
 
-  /** The names of the buyer's fields that hold a lead's name and phone: a change here would rename the lead. */
+  /** The names of the buyer's fields with a lead's name and phone: a change here would rename the lead. */
   readonly lockedNames = this.locked.asReadonly();
-  /** A lead who lacks nothing needs no fields. */
+  /** A lead whose data is complete needs no fields. */
   readonly showsBuyer: boolean;
   readonly general = new FieldSection(() => this.source.fields.general);
-  /** Holds the cheque number and the note. */
+  /** The cheque number and the note. */
   readonly extras = new FieldRecord();
   readonly note: FieldSetting;
   readonly showsNote = signal(false);
   readonly salesRep = signal<Id>('');
-  /** The last check missed the sales representative. */
+  /** The last check found no sales representative. */
   readonly isSalesRepMarked = signal(false);
   readonly units: UnitSlots;
 
@@ -74,7 +74,7 @@ export class InterestDraft {
     this.salesRep.set(UnitInterest.AgentId ?? '');
   }
 
-  /** Another person is another buyer, in fields of their own. */
+  /** Another person is a new buyer, with new fields. */
   get buyer(): Buyer {
     return this.current();
   }
@@ -113,7 +113,7 @@ export class InterestDraft {
     this.hasOtherChoice = true;
   }
 
-  /** Makes a lead the buyer. Nothing of the earlier one is left, nor their cheque number. */
+  /** Makes a lead the buyer. Nothing of the earlier one is kept, not even their cheque number. */
   takeLead(Id: Id, entries: readonly ProspectValue[]): void {
     const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
     this.hasOtherChoice = true;
@@ -122,7 +122,7 @@ export class InterestDraft {
     this.extras.set('chequeNum', number || '');
   }
 
-  /** Makes room for a buyer who is typed in. */
+  /** Clears the fields for a buyer who is typed in. */
   removeBuyer(): void {
     this.hasOtherChoice = true;
     this.startBuyer({});

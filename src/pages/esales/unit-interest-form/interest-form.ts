@@ -113,7 +113,7 @@ export class InterestForm {
     this.draft.removeBuyer();
   }
 
-  /** Checks the form, and sends it or leads to its first fault. */
+  /** Checks the form, and sends it or scrolls to its first fault. */
   async save(): Promise<void> {
     endEntry(this.page);
     const fault = firstFault(this.draft, this.cheque.slot());
@@ -124,7 +124,7 @@ export class InterestForm {
     await this.alerts.showError(fault.message);
   }
 
-  /** Whether the buyer may go, with all that was entered about them. */
+  /** Whether the buyer may be removed, with all the data entered about them. */
   private async mayClearBuyer(): Promise<boolean> {
     if (!this.draft.hasMoreThanName && !this.cheque.isWaiting) return true;
     const { translate } = this.draft.source;
@@ -145,11 +145,11 @@ export class InterestForm {
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
     this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyer.id }]));
     this.events.setInterestChanged(this.draft.units.held().map(({ UnitId }) => UnitId));
-    // Going back to the interest's page keeps it from standing twice in the history.
+    // Going back keeps the interest's page from being in the history twice.
     if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))
       return this.navigator.back();
     const view = interestViewLink.at({ unitInterestId: reply.Id });
-    // The loader stays up until that page holds it for its own request.
+    // The loader stays until that page shows it for its own request.
     return this.loading.during(this.navigator.open(view, undefined, { replace: true }));
   }
 }

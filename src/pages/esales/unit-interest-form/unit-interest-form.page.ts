@@ -62,7 +62,7 @@ export class UnitInterestFormPage {
 
   protected readonly navigator = pageNavigator();
   protected readonly mode = this.state?.UnitInterest ? FormMode.Edit : FormMode.Create;
-  /** None when the page was opened by its address, which doesn't tell what the form is for. */
+  /** None when the page was opened by its address, which doesn't say what the form is for. */
   protected readonly form = this.buildForm();
 
   constructor() {

@@ -20,7 +20,7 @@ import { pageState } from '#shared/page/page-state';
 import { send } from '#shared/page/send';
 import { reloadOnChange } from '#shared/page/while-shown';
 
-/** The interest of the page's address: reads it with its project and unit, and leads to its edit and deletion. */
+/** The interest of the page's address: loads it with its project and unit, and edits or deletes it. */
 @Injectable()
 export class ShownInterest {
   private readonly units = inject(UnitService);
@@ -57,7 +57,7 @@ export class ShownInterest {
     {
       onAccepted: ({ Message }) => {
         void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess'));
-        // This page hears it too, and leaves.
+        // This page is notified too, and closes.
         this.events.setInterestChanged([]);
       },
       onRefused: (reply) =>
@@ -92,7 +92,7 @@ export class ShownInterest {
     void this.alerts.ConfirmAsync(this.text('lbl_Confirm'), question, () => this.sendDeletion());
   }
 
-  /** The page of a deleted interest goes without a word, wherever it stands in the history. */
+  /** The page of a deleted interest closes without a message, wherever it is in the history. */
   private read(): void {
     if (this.units.isInterestDeleted(this.id)) this.navigator.back();
     else void this.interest.run();

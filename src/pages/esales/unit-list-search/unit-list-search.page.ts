@@ -19,7 +19,7 @@ import { ResultCountComponent } from '#shared/page/result-count.component';
 import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
 import { reloadOnChange } from '#shared/page/while-shown';
 
-/** So many of the matches are shown. */
+/** The most matches that are shown. */
 const PAGE_SIZE = 10;
 
 /** Finds units of the selected project by name. */

@@ -16,7 +16,7 @@ import { ListChoices } from './list-choices';
 const PAGE_SIZE = 40;
 
 interface UnitPage extends ListPage<UnitGroup> {
-  /** It was asked for with a filter. */
+  /** It was requested with a filter. */
   isFiltered: boolean;
 }
 
@@ -27,7 +27,7 @@ export class ListedUnits implements Pager {
   private readonly choices = inject(ListChoices);
   private readonly translation = inject(TranslationService);
   private project?: ProjectRecord;
-  /** None until the first page has arrived under the present choices. */
+  /** None until the first page has loaded with the present choices. */
   private pagesHeld = 0;
   private showsLoader = false;
 
@@ -37,7 +37,7 @@ export class ListedUnits implements Pager {
     onLoaded: (_, index) => (this.pagesHeld = index),
     onError: () => this.tellFailure(),
   });
-  /** All pages so far in one request, so that the list keeps its depth. */
+  /** All pages so far in one request, so that the list keeps its length. */
   private readonly allPages = load(() => this.fetch(this.pagesHeld * PAGE_SIZE, 1), {
     onLoaded: ({ groups }) => this.list.update((held) => keepUnchangedUnits(held, groups)),
     onError: () => this.tellFailure(),
@@ -54,7 +54,7 @@ export class ListedUnits implements Pager {
   readonly failed = this.list.failed;
   /** The service has answered, and has no unit. */
   readonly isEmpty = computed(() => !!this.list.lastPage() && !this.shown().length);
-  /** What is on screen was asked for with a filter. */
+  /** The displayed units were requested with a filter. */
   readonly isFiltered = computed(() => !!this.list.lastPage()?.isFiltered);
 
   constructor() {
@@ -83,12 +83,12 @@ export class ListedUnits implements Pager {
   /** Asks for the next page, or for the one that failed. */
   async showMore(): Promise<void> {
     const request = this.list.showMore();
-    // Only the user asks for a failed page again, so its outcome isn't handed on.
+    // Only the user may request a failed page again, so its outcome isn't passed on.
     if (request) await this.live.during(request.then(() => undefined));
   }
 
   private async fetchPage(index: number): Promise<UnitPage> {
-    // A live reply on its way would undo this page.
+    // A pending live reply would undo this page.
     this.allPages.reset();
     const isFiltered = this.choices.filterApplied() > 0;
     const { groups, total } = await this.fetch(PAGE_SIZE, index);

@@ -107,7 +107,7 @@ export class UnitListPage {
   }
 
   protected onUnitFilterChanged(change: FilterChange | undefined): void {
-    // The bar also reports the filters that this page has handed to it.
+    // The bar also emits the filters that this page has passed to it.
     if (!change || change.ignoreChanges) return;
     this.choices.filterBy(change);
     void this.startOver();
@@ -147,7 +147,7 @@ export class UnitListPage {
   }
 
   private async startOver(): Promise<void> {
-    // Left at its end, a shorter list would at once ask for page after page.
+    // If it stayed scrolled to the end, a shorter list would immediately load page after page.
     void this.content().scrollToTop();
     await this.list.reload({ loader: true });
   }

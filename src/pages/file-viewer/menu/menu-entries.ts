@@ -13,7 +13,7 @@ export interface MenuSetting {
   docType?: DocumentKind;
 }
 
-/** The menu for a kind of file, out of the platform's ways to share and the download. */
+/** The menu for a kind of file: the platform's ways to share, and the download. */
 export function menuEntries(
   kind: MediaKind | undefined,
   { platform, docType }: MenuSetting,
@@ -32,7 +32,7 @@ export function menuEntries(
   ];
 }
 
-/** The name under which a file is saved or handed to another app. */
+/** The name under which a file is saved or shared with another app. */
 export function downloadName(
   file: ViewerFile,
   kind: MediaKind,

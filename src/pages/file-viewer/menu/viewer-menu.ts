@@ -59,7 +59,7 @@ export class ViewerMenu {
     });
   }
 
-  /** A restricted file may be saved, but not handed on. */
+  /** A restricted file may be saved, but not shared. */
   private async transfer(way: ShareKind, file: ViewerFile, options: FileViewerOptions) {
     const { Url: url, type: kind } = file;
     const share = way === ShareKind.NativeSharing;

@@ -5,7 +5,7 @@ type TextContent = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
 
 /** A PDF measures in points. */
 const PIXELS_PER_POINT = 96 / 72;
-/** With fewer canvas pixels to a CSS pixel, small letters stand unevenly. */
+/** With fewer canvas pixels to a CSS pixel, small letters are uneven. */
 const MIN_DENSITY = 2;
 /** iOS draws nothing on a larger canvas. */
 const MAX_CANVAS_PIXELS = 16_000_000;

@@ -30,7 +30,7 @@ const NEAR = '100% 0px';
 
 /**
  * A PDF with its pages one below the other. A spinner shows until the first is drawn, or the file has failed. It is not
- * the app's loader, which blocks every tap: a file may take minutes, and the viewer must close meanwhile.
+ * the app's loader, which blocks every tap: a file may take minutes, and the user must be able to close the viewer.
  */
 @Component({
   selector: 'app-pdf-document',

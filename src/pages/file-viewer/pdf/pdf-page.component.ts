@@ -16,7 +16,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { Size } from '#shared/util/element-size';
 import { drawPage, sizeOf, textOf } from './page-canvas';
 
-/** A page of a PDF. It always keeps its place, and holds a drawing only while it is near the view. */
+/** A page of a PDF. It always keeps its place, and has a drawing only while it is near the view. */
 @Component({
   selector: 'app-pdf-page',
   imports: [TranslatePipe],
@@ -60,7 +60,7 @@ export class PdfPageComponent {
   readonly likelySize = input.required<Size>();
   /** The pages that are near the view. */
   readonly near = input.required<ReadonlySet<Element>>();
-  /** The width of the document; the page is drawn anew when it changes. */
+  /** The width of the document; the page is redrawn when it changes. */
   readonly sheetWidth = input.required<number>();
   /** It is drawn, or can't be. */
   readonly settled = output();

@@ -4,13 +4,13 @@ import { MAX_ZOOM, type Point } from '../zoom-limits';
 interface Pinch {
   distance: number;
   zoom: number;
-  /** What lay between the fingers, as shares of the sheet's width and height. */
+  /** The point between the fingers, as fractions of the sheet's width and height. */
   held: Point;
 }
 
 /**
  * Lets two fingers zoom a sheet inside the element that scrolls it, by the sheet's `--zoom`. The sheet really grows, so
- * one finger scrolls it as ever. `onZoomed` runs when the fingers have left.
+ * one finger scrolls it as usual. `onZoomed` runs when the fingers are lifted.
  */
 export function zoomByPinch(area: HTMLElement, sheet: HTMLElement, onZoomed: () => void): void {
   let zoom = 1;

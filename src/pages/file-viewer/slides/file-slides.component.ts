@@ -37,7 +37,7 @@ export class FileSlidesComponent {
   readonly files = input.required<readonly ViewerFile[]>();
   /** The slide in view. */
   readonly index = model.required<number>();
-  /** Another page lies above: no video plays. */
+  /** Another page covers this one: no video plays. */
   readonly paused = input(false);
   readonly pictureTapped = output();
   readonly tourTapped = output<ViewerFile>();
@@ -62,7 +62,7 @@ export class FileSlidesComponent {
     this.row().show(index, 'instant');
   }
 
-  /** Slides so many files on, or back. A step that is still under way ends at once, so that none is lost. */
+  /** Moves forward or back by the given number of files. A step in progress ends immediately, so that none is lost. */
   move(by: number): void {
     if (this.destination !== undefined) this.show(this.destination);
     const next = nearestSlide(this.index() + by, this.files().length);
@@ -73,7 +73,7 @@ export class FileSlidesComponent {
 
   protected follow(index: number): void {
     if (index !== this.index()) this.destination = undefined;
-    // A row that is hidden loses its place.
+    // A hidden row loses its scroll position.
     if (this.host.clientWidth) this.index.set(nearestSlide(index, this.files().length));
   }
 

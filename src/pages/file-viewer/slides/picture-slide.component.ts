@@ -69,7 +69,7 @@ export class PictureSlideComponent {
 
   protected tap(event: MouseEvent): void {
     if (this.zoom?.wasDragged(event)) return;
-    // A browser opens a tour's window only while it handles the tap; a key knows no double tap.
+    // A browser opens a tour's window only while it handles the tap; a key has no double tap.
     if (this.isTour() || !event.detail) return this.tapped.emit();
     if (this.firstTap) {
       clearTimeout(this.firstTap);

@@ -14,7 +14,7 @@ import { MediaPreviewComponent } from '#domain/projects/slides/media-preview.com
 import { sidewaysRow } from '#shared/util/sideways-row';
 import { type GroupLabel, groupLabels, groupOf } from '../viewer-groups';
 
-/** The viewer's files in small, under the names of their groups. */
+/** Thumbnails of the viewer's files, under the names of their groups. */
 @Component({
   selector: 'app-thumbnail-strip',
   imports: [MediaPreviewComponent, TranslatePipe],

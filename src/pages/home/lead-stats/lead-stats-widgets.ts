@@ -13,7 +13,7 @@ import type { HomeTab } from '../home-tab';
 
 /** The rankings of agents show their best three at every width. */
 const BEST_AGENTS: DashboardFilter = { PageIndex: 1, PageSize: WIDGET_PAGE_SIZE };
-/** Milliseconds that the team's acceptance rate lets the others go first. */
+/** Milliseconds that the team's acceptance rate waits for the other requests. */
 const TEAM_ACCEPTANCE_DELAY = 500;
 
 /** The widgets of the Leads stats tab. */

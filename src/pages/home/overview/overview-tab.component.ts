@@ -8,7 +8,7 @@ import { TasksComponent } from './tasks.component';
 import { TeamComponent } from './team.component';
 import { Tips } from './tips';
 
-/** What the user has to act on, and how leads and inventory stand. */
+/** The user's tasks, and the state of leads and inventory. */
 @Component({
   selector: 'app-overview-tab',
   imports: [

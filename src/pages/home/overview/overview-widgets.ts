@@ -19,7 +19,9 @@ export const WIDE_TEAM_ROWS = 5;
 export const WIDE_TASK_ROWS = 4;
 
 const INVENTORY_CARDS = 3;
-/** Milliseconds that the inventory lets the others go first: it stands last, and takes the service longest. */
+/**
+ * Milliseconds that the inventory waits for the other requests: it is last on the page, and takes the service longest.
+ */
 const INVENTORY_DELAY = 1000;
 
 /** The widgets of the Overview tab. */
@@ -29,13 +31,13 @@ export class OverviewWidgets implements HomeTab {
   private readonly scope = inject(HomeScope);
   private readonly noTasks = noTasksZeroState();
   private readonly translate = inject(TranslationService).translate;
-  /** A new day takes the place of the last, but not of another one that the user has chosen. */
+  /** A new day replaces the last one, but not a day that the user has chosen. */
   private readonly day = linkedSignal<Date, Date>({
     source: this.scope.today,
     computation: (today, before) =>
       before && !isSameDay(before.value, before.source) ? before.value : today,
   });
-  /** What the service said last of a list without tasks. */
+  /** The service's last message about a list without tasks. */
   private readonly noTasksTold = signal<TaskList['zeroState']>(undefined);
   private readonly access = load(() => this.dashboard.getUnassignedAccess(), {
     onLoaded: (hasAccess) => hasAccess && this.unassignedLeadsObj.run(),
@@ -43,7 +45,7 @@ export class OverviewWidgets implements HomeTab {
 
   /** The day whose tasks are shown. */
   readonly date = this.day.asReadonly();
-  /** As the service names the day's list; until it has, the app does. */
+  /** The service's name for the day's list; until it is known, the app's own. */
   readonly todayTasksTitle = computed(() => {
     const isToday = isSameDay(this.day(), this.scope.today());
     const ownTitle = this.translate(isToday ? 'lbl_TodayTasks' : 'lbl_Tasks');

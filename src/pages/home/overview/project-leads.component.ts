@@ -40,7 +40,7 @@ export class ProjectLeadsComponent {
   protected readonly idleToolTip = inject(GlobalService).getAgeingLeadLimitMessage(
     inject(TranslationService).translate('mesg_TipIdleLeads'),
   );
-  /** On a wide screen the link stands in the box's header instead. */
+  /** On a wide screen the link is in the box's header instead. */
   protected readonly cardHasLink = computed(() => this.scope.isManager() && !this.isDesktop());
 
   protected readProjects(): void {

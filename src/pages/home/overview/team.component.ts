@@ -6,7 +6,10 @@ import { HomeLinks } from '../home-links';
 import { SectionComponent } from '../section/section.component';
 import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
 
-/** What waits for a manager: leads without an agent, and agents with overdue tasks. Each shows only with rows. */
+/**
+ * What a manager has to deal with: leads without an agent, and agents with overdue tasks. Each list is shown only if it
+ * has rows.
+ */
 @Component({
   selector: 'app-home-team',
   imports: [NvOverdueTasksComponent, NvUnassignedLeadsComponent, SectionComponent, TranslatePipe],

@@ -41,7 +41,7 @@ import { OpenLead } from './state/open-lead';
 import { Productivity } from './state/productivity';
 import { Timeline } from './state/timeline';
 
-/** Everything about one lead. The page is the frame: `state/` holds and loads, `sections/` shows. */
+/** Everything about one lead. The page is the frame: `state/` loads and keeps the data, `sections/` displays it. */
 @Component({
   selector: 'app-lead-detail',
   imports: [

@@ -7,7 +7,7 @@ import { forProjects, withProjectTies } from '#domain/leads/project-ties';
 /** The fields whose choices belong to projects. */
 const BY_PROJECT = ['SourceId', 'CampaignId'];
 
-/** The fields with the choices that the configuration doesn't bring. Throws when a choice's projects can't be read. */
+/** The fields with the choices that aren't part of the configuration. Throws when a choice's projects can't be read. */
 export function withChoices(
   fields: readonly FieldSetting[],
   agents: readonly ReassignAgent[],
@@ -23,7 +23,7 @@ export function withChoices(
   return fields.map((field) => ({ ...field, SelectionValues: choicesOf(field) }));
 }
 
-/** The agents with the one who has this lead, so that an edit names them even when they get no further leads. */
+/** The agents, including the lead's own, so that an edit shows them even if they get no further leads. */
 export function withAgentOf(
   { AgentId, AgentName }: Partial<Lead>,
   agents: readonly ReassignAgent[],

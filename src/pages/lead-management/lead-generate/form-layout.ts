@@ -7,7 +7,7 @@ export function layOut(fields: readonly FieldSetting[]): FormSections {
   return splitFields(fields, ['SourceId', 'CampaignId']);
 }
 
-/** Whether a field is out of sight. It is there all the same, and reports its value. */
+/** Whether a field is hidden. It still exists, and emits its value. */
 export function isHidden({ FieldName }: FieldSetting, kind: LeadFormKind): boolean {
   const changedElsewhere = kind === 'edit' ? ['StatusId', 'StageId', 'PropertyId'] : [];
   return FieldName === 'Comment' || changedElsewhere.includes(FieldName);

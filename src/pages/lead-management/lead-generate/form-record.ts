@@ -50,7 +50,7 @@ export function keepingStoredChoices(
   return kept;
 }
 
-/** The values that a stored lead has got since it was read before, as a form sends them. */
+/** The values of a stored lead that have changed since it was last read, as a form sends them. */
 export function changesBetween(
   before: FormValues,
   now: FormValues,

@@ -19,7 +19,7 @@ export class LeadForm extends FilledForm {
   readonly sections = computed(() =>
     layOut(this.fields.map((field) => forProject(field, this.projectId()))),
   );
-  /** What each field is told. */
+  /** The input of each field. */
   readonly context = computed<FormContext>(() => ({
     type: this.kind,
     data: this.start,
@@ -34,7 +34,9 @@ export class LeadForm extends FilledForm {
     super();
   }
 
-  /** The first fault of the main section, else a date that can't be read. After one, the fields mark what they lack. */
+  /**
+   * The first fault of the main section, else a date that can't be read. After one, the fields mark what is missing.
+   */
   check(): FormFault | undefined {
     const { main, more } = this.sections();
     const unreadable = this.unreadableDate([...main, ...more]);

@@ -110,7 +110,7 @@ export class LeadGeneratePage {
     if (this.kind !== 'edit') this.report(LeadAnalyticsEvent.LEAD_ADD_VIEW);
   }
 
-  /** Records a field's report. Source and campaign hear of a new project, and drop a choice that it doesn't offer. */
+  /** Stores a field's value. Source and campaign get a new project, and drop a choice that it doesn't offer. */
   protected updateForm(form: LeadForm, field: FieldSetting, update: FieldUpdate): void {
     form.take(field, update);
     if (field.FieldName === 'PropertyId') this.events.setCurrentSelectedProjId(form.projectId());
@@ -153,7 +153,7 @@ export class LeadGeneratePage {
     return this.service.createLead({ Leads: [lead] });
   }
 
-  /** Reads the lead once more, so that the old values of the form undo nobody's work. */
+  /** Reads the lead once more, so that the form's old values don't undo a colleague's work. */
   private async postEdit(form: LeadForm, isDuplicateMeant: boolean): Promise<LeadSaveReply> {
     const now = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
     return isLead(now)

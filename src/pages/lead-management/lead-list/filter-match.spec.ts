@@ -19,7 +19,7 @@ describe('hasLeft', () => {
     { filter: { Agent: [EmptyGuid] }, change: { AgentId: 'A1' }, left: true },
     { filter: { Tag: ['F1', EmptyGuid] }, change: { Idle: false }, left: false },
     { filter: { Tag: ['F1', EmptyGuid] }, change: { Idle: false, Tags: null }, left: true },
-    // The service has its own reasons, such as a project that holds the lead's one.
+    // The service has its own reasons, such as a project that contains the lead's one.
     { filter: { Stage: ['S9'], Task: [0] }, change: { StageId: 'S2' }, left: false },
   ])('is $left under $filter after $change', ({ filter, change, left }) => {
     expect(hasLeft(filter, old, { ...old, ...change })).toBe(left);

@@ -6,7 +6,10 @@ import type { Lead } from '#domain/leads/lead';
 
 type Values = readonly (Id | null | undefined)[];
 
-/** What a lead's record tells of the filter's categories. It doesn't tell its sources' ids, nor whether a task is overdue. */
+/**
+ * The values of a lead's record for the filter's categories. It has neither its sources' ids nor whether a task is
+ * overdue.
+ */
 const valuesOf: Partial<Record<keyof SelectedFilter, (lead: Lead) => Values>> = {
   Tag: ({ Tags, Idle }) => [...(Tags ?? []).map(({ Id }) => Id), Idle ? EmptyGuid : null],
   Stage: ({ StageId }) => [StageId],
@@ -17,8 +20,8 @@ const valuesOf: Partial<Record<keyof SelectedFilter, (lead: Lead) => Values>> = 
 };
 
 /**
- * Whether a change has taken a lead out of a filter. The service alone knows the whole rule, and it has let the old
- * record through: so only a value counts that was chosen and has gone.
+ * Whether a lead no longer passes a filter after a change. Only the service knows the whole rule, and the old record
+ * has passed it: so this only looks for chosen values that the lead has lost.
  */
 export function hasLeft(filter: SelectedFilter, old: Lead, changed: Lead): boolean {
   return Object.entries(valuesOf).some(([category, read]) => {

@@ -34,13 +34,13 @@ export class LeadFilters {
 
   /** What requests carry as `Filter`. */
   readonly filter = this.chosen.asReadonly();
-  /** The choices with what is picked; none until their lists have come. */
+  /** The choices with what is picked; none until their lists have loaded. */
   readonly filterData = this.model.value;
   /** Whether cards name a lead's agent. */
   readonly showAssignedTo = this.namesAgents.asReadonly();
   /** How many categories narrow the leads. */
   readonly filterApplied = computed(() => this.filterData()?.isFilterApplied() ?? 0);
-  /** Chips are about to come, and their row keeps its room. */
+  /** Chips are about to appear, so their row keeps its height. */
   readonly awaitsChips = computed(
     () => this.model.status() === 'loading' && !!this.globals.CrmSettings.QuickFilters?.length,
   );
@@ -56,7 +56,7 @@ export class LeadFilters {
     };
   });
 
-  /** Tells analytics that leads are asked for under a filter, unless it holds no id. */
+  /** Tells analytics that leads are asked for under a filter, unless it contains no id. */
   reportFilter(): void {
     if (Object.values(this.filter()).some((ids?: readonly unknown[]) => ids?.length))
       this.analytics.createGA(LeadAnalyticsEvent.FILTER_APPLIED, this.router.url);

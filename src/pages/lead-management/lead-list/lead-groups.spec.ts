@@ -1,6 +1,6 @@
 import { groupsOf, inItsLane, isLastPage, withPage } from './lead-groups';
 
-/** Groups of so many leads in all, of which these have come. */
+/** Groups with these totals, of which these leads have loaded. */
 const groups = (...lists: [count: number, ids: string | null][]) =>
   groupsOf(
     lists.map(([Count, ids]) => ({ Count, Leads: ids ? [...ids].map((Id) => ({ Id })) : null })),

@@ -2,7 +2,7 @@ import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { Lead, LeadGroup } from '#domain/leads/lead';
 
-/** So many cards are higher than any window. */
+/** This many cards are higher than any window. */
 const FILLS_A_WINDOW = 60;
 
 /** A group of the list or a lane of the board, whose leads are always a list. */
@@ -17,7 +17,7 @@ export function groupsOf(lists: readonly LeadGroup[] | null | undefined): HeldGr
 
 /**
  * Appends a further page: each group gets the leads of the page's group in the same position, and keeps its title and
- * count. A lead that has slipped onto the next page or into another group meanwhile comes once.
+ * count. A lead that has moved onto the next page or into another group in the meantime isn't repeated.
  */
 export function withPage(
   held: readonly HeldGroup[],
@@ -38,8 +38,8 @@ export function isLastPage(held: readonly HeldGroup[], page: readonly HeldGroup[
 }
 
 /**
- * What must grow before a further page is asked for without scrolling: in a long list, the last group. When only the
- * groups above it grow, the browser keeps the end in view, and all their pages would be loaded in one go.
+ * The list that must grow before another page is loaded without scrolling: in a long list, the last group. When only
+ * the groups above it grow, the browser keeps the end in view, and all their pages would be loaded one after the other.
  */
 export function endOf(groups: readonly HeldGroup[]): readonly unknown[] {
   const count = groups.reduce((sum, { Leads }) => sum + Leads.length, 0);

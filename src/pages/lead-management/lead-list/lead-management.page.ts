@@ -80,7 +80,7 @@ export class LeadManagementPage {
   private readonly content = viewChild.required(IonContent);
   private readonly lanes = viewChild(PipelineBoardComponent);
   private readonly extras = openingState((state) => {
-    // Or an action would hit leads that no longer show their ticks.
+    // Otherwise an action would affect leads that no longer show their ticks.
     this.selection.closeSelectMultiple();
     void this.views.applyPreFilter(state);
   });
@@ -119,12 +119,12 @@ export class LeadManagementPage {
     withoutOfferBubbleWhile(this.selection.selectMultiple);
     this.leadService.createGA(LeadAnalyticsEvent.VIEW_LEAD, this.router.url);
     this.views.start(this.extras);
-    // Not animated: meanwhile the end of the new, shorter list would be in view and load further pages.
+    // Not animated: during the animation the end of the new, shorter list would be in view and load further pages.
     inject(ListedLeads)
       .replaced.pipe(takeUntilDestroyed())
       .subscribe(() => void this.content().scrollToTop());
     followLeads((leadIds) => {
-      // An action on several would send the ticked leads as they were before.
+      // An action on several would send the old records of the ticked leads.
       this.selection.closeSelectMultiple();
       this.views.reloadLeads(leadIds);
     });

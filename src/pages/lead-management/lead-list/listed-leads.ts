@@ -53,12 +53,12 @@ export class ListedLeads {
     failed: this.pages.failed,
   };
 
-  /** Replaces a lead where it stands, also when its new stage belongs to another group. */
+  /** Replaces a lead in place, even if its new stage belongs to another group. */
   updateItemInTheLeadList(lead: Lead): void {
     this.pages.update((groups) => withLead(groups, lead));
   }
 
-  /** Does the same with a lead that was read again, unless the filter no longer lets it through: then it goes. */
+  /** Does the same with a lead that was read again, unless it no longer passes the filter: then it is removed. */
   takeChangedLead(lead: Lead): void {
     const old = this.leads().find(({ Id }) => sameId(Id, lead.Id));
     const isGone = old && hasLeft(this.filters.filter(), old, lead);

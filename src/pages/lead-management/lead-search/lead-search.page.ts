@@ -43,7 +43,7 @@ export class LeadSearchPage {
   private readonly router = inject(Router);
   private readonly content = viewChild.required(IonContent);
 
-  /** The text that the list answers; what is still being typed is newer. */
+  /** The text that the list's results are for; the text being typed is newer. */
   private searchText = '';
 
   protected readonly leads: PagedList<Lead, FoundLeads> = new PagedList(
@@ -78,7 +78,7 @@ export class LeadSearchPage {
     this.searchText = text;
     if (text.length >= SHORTEST_SEARCH) this.report();
     await this.reload();
-    // The hits of an earlier text would pass for those of this one.
+    // The results of an earlier text would be taken for those of this one.
     if (this.leads.failed()) this.leads.update(() => []);
   }
 

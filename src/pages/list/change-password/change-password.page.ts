@@ -29,7 +29,7 @@ export class ChangePasswordPage {
   private readonly navigator = pageNavigator();
 
   protected readonly currentPassword = signal('');
-  /** Nothing until it will do. */
+  /** Undefined until it is acceptable. */
   protected readonly newPassword = signal<string | undefined>(undefined);
   protected readonly enableSubmit = computed(
     () => !!this.currentPassword() && !!this.newPassword(),

@@ -30,7 +30,7 @@ export class EmailSignaturePage {
     onError: (error) => this.alerts.showError(refusalText(error)),
   });
   protected readonly edit = signal(false);
-  /** What stands in the editor. */
+  /** The text in the editor. */
   protected readonly updatedSignature = signal('');
 
   /** Saves the signature. After a refusal the editor stays open with what was typed. */
@@ -44,7 +44,7 @@ export class EmailSignaturePage {
     void this.emailSetting.run();
   }
 
-  /** Opens the editor with the signature as it stands, or leaves it and drops what was typed. */
+  /** Opens the editor with the signature as it stands, or closes it and drops what was typed. */
   protected setEdit(edit: boolean): void {
     this.updatedSignature.set(this.emailSetting.value()?.Signature ?? '');
     this.edit.set(edit);

@@ -6,7 +6,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { EmailService } from '#domain/email/email.service';
 import { send } from '#shared/page/send';
 
-/** Asks the organisation to delete the user's account. The device remembers where it has asked. */
+/** Asks the organisation to delete the user's account. The device remembers which organisations it has asked. */
 @Injectable()
 export class AccountDeletion {
   private readonly globals = inject(GlobalService);

@@ -68,7 +68,7 @@ export class ProfilePicture {
     );
   }
 
-  /** The menu reads the user's profile again when it hears of an answered lead offer. */
+  /** The menu reads the user's profile again when a lead offer was answered. */
   private async spread(ProfilePic: string | undefined): Promise<void> {
     const profile = this.globals.UserProfile;
     if (profile) await this.globals.saveUserProfile({ ...profile, ProfilePic });

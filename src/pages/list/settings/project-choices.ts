@@ -7,14 +7,14 @@ import type { SelectionItem } from '#core/models/selection-item';
 const NO_GROUP = '-';
 
 /**
- * The projects as entries of a pick list; a tick means that their notices come by push. Several groups are headed
- * by entries of their own.
+ * The projects as entries of a pick list; a tick means that their notices come by push. With several groups, each has
+ * an entry as its heading.
  */
 export function groupPropertyList(
   projects: readonly FilterProject[],
   silent: readonly Id[],
 ): SelectionItem[] {
-  // A record without a prototype takes any name, and puts those that are numbers first.
+  // A record without a prototype takes any name as a key, and puts numeric keys first.
   const groups = Object.create(null) as Record<string, SelectionItem[]>;
   for (const { Id: value, Name: text, AdditionalInfo } of projects) {
     const parentId = AdditionalInfo || NO_GROUP;

@@ -29,7 +29,7 @@ export class PushSettings {
   private readonly loading = inject(LoadingService);
   private readonly alerts = inject(NotificationService);
 
-  /** What is on screen already may be used while it is read again. */
+  /** Settings on screen can be used while they are reloaded. */
   private readonly stored = load(() => this.read(), {
     loader: (): boolean => !this.known(),
     onError: (error) => this.tellFailure(error),
@@ -77,7 +77,7 @@ export class PushSettings {
     return { projects, settings: settingsOf(accepted(reply)) };
   }
 
-  /** Nobody has to know that what is on screen couldn't be read again, unless the service refused. */
+  /** A failed reload shows no message while there are settings on screen, unless the service refused. */
   private async tellFailure(error: unknown): Promise<void> {
     if (error instanceof RefusedError || !this.known())
       await this.alerts.showError(refusalText(error));

@@ -38,7 +38,7 @@ const accountPages = [
 const alerts = { field: 'DisableAlerts', name: 'lbl_Alerts' } as const;
 const announcements = { field: 'DisableAnnouncements', name: 'lbl_Announcements' } as const;
 
-/** The user's account: organisation, profile, push notices, language, and the way out. */
+/** The user's account: organisation, profile, push notices, language, and signing out. */
 @Component({
   selector: 'app-list',
   imports: [PAGE_FRAME, IonButton, IonButtons, IonMenuButton, IonToggle, LoadFailureComponent],
@@ -121,7 +121,7 @@ export class SettingsListPage {
     });
   }
 
-  /** Signs the user out, when that is meant. */
+  /** Signs the user out after a confirmation. */
   protected logout(): Promise<void> {
     const [header, question] = ['lbl_Account', 'txt_Account'].map(this.translation.translate);
     return this.alerts.ConfirmAsync(header, question!, () => this.wayOut.signOut());

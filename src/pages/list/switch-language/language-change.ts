@@ -7,7 +7,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { UserChanges } from '#domain/session/user-changes';
 
-/** Puts the app into another language. */
+/** Changes the app's language. */
 @Injectable({ providedIn: 'root' })
 export class LanguageChange {
   private readonly globals = inject(GlobalService);

@@ -42,19 +42,19 @@ export class OrganisationChange {
       Message: failureOf(failure),
     }));
     if (!isAccepted(reply)) return refusalOf(reply) || this.translation.translate('txt_Login_Fail');
-    // Its own user has to end the old organisation's push messages: they must not reach the new one's.
+    // The old organisation's push messages must be ended by its own user, so that the new one's user doesn't get them.
     const hasEnded = await succeeds(this.auth.deRegisterFCMToken());
     return hasEnded ? this.enter(organisation, reply) : GenericErrorMessage;
   }
 
   private async enter(organisation: OrgOption, reply: AcceptedReply): Promise<string | undefined> {
     const before = this.globals.User;
-    if (!before) return undefined; // signed out meanwhile
+    if (!before) return undefined; // signed out in the meantime
     const user = memberOf(organisation, before, reply.Token);
     // From here on late replies of the old organisation write nothing.
     const session = this.session.next();
     this.cache.clear();
-    // Nothing is stored before the new organisation's texts are there: until then there is a way back.
+    // Nothing is stored before the new organisation's texts have loaded: until then the change can be undone.
     this.globals.User = user;
     const locale = await this.getAppLocale(user);
     if (!this.session.isCurrent(session)) return undefined;

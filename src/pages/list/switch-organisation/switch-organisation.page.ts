@@ -83,7 +83,7 @@ export class SwitchOrganisationPage {
   private async startAnew(): Promise<void> {
     await this.panel().dismiss();
     const next = this.globals.owesSecondFactor ? RoutePaths.LOGIN : RoutePaths.SETTINGS;
-    // As the root: the pages that lie below show the old organisation's data.
+    // As the root: the pages below show the old organisation's data.
     await this.navigation.navigateRoot(next, { replaceUrl: true });
   }
 

@@ -6,7 +6,7 @@ import type { FilterModel } from '#domain/leads/filter-model';
 import { FilterService } from '#domain/leads/filter.service';
 import { FilterLeadsComponent } from '#domain/leads/filter/filter-leads.component';
 
-/** Opens the lead filter for the notifications page, and tells what was applied. */
+/** Opens the lead filter for the notifications page, and emits what was applied. */
 @Injectable({ providedIn: 'root' })
 export class FilterHelperService {
   private readonly modals = inject(Modals);

@@ -54,7 +54,7 @@ export class ListedNotices {
     onError: (error) => this.tellFailure(error),
   });
 
-  /** Marks the whole tab as read, and lists it anew. */
+  /** Marks the whole tab as read, and reloads it. */
   readonly markAllAsRead = send(
     () => firstValueFrom(this.announcements.markAllRead({ FirstLevelGrouping: this.tab() })),
     {
@@ -93,7 +93,7 @@ export class ListedNotices {
     void this.getNotifications();
   }
 
-  /** Marks a notice as read at once, whether or not the service hears of it. */
+  /** Marks a notice as read immediately, even if the request fails. */
   markReadLocally(notice: NamedNotice): void {
     const { Id } = notice;
     const isIt = (other: NamedNotice) => sameId(other.Id, Id) && !other.wasRead;

@@ -11,12 +11,12 @@ export interface UnreadCounts {
 
 export const NONE_UNREAD: UnreadCounts = { alerts: 0, announcements: 0, today: 0, earlier: 0 };
 
-/** The group in which the service wants a notice to stand. */
+/** The group to which a notice belongs, according to the service. */
 export function groupOf(notice: Notice): 'today' | 'earlier' {
   return notice.AppDisplayGrouping === 1 ? 'today' : 'earlier';
 }
 
-/** The counts that a reply tells for a tab. */
+/** The counts of a reply for a tab. */
 export function countsOf(reply: AnnouncementsReply, tab: NoticeTab): UnreadCounts {
   const isAlerts = tab === NoticeTab.ALERTS;
   return {

@@ -43,9 +43,9 @@ export class ReportDraft {
       else if (!this.reportId) this.change(presetsOf(lists));
     },
   });
-  /** The stored values stand in the form, so that an update can't overwrite them with defaults. */
+  /** The form has the stored values, so that an update can't overwrite them with defaults. */
   readonly holdsStoredReport = computed(() => !!this.loaded.value()?.stored);
-  /** A stored report that didn't come is a failure too. */
+  /** A stored report that wasn't found is a failure too. */
   readonly failed = computed(
     () =>
       this.loaded.failed() ||

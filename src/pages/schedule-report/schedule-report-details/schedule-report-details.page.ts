@@ -40,7 +40,7 @@ export class ScheduleReportDetailsPage {
   protected readonly activeStates = activeStates;
   /** Empty fields are marked once the user has tried to send the form. */
   private readonly marksEmpty = signal(false);
-  /** The page stays in reach for a moment after its work is done. */
+  /** The page can still be tapped for a moment after its work is done. */
   private isDone = false;
 
   private readonly sendChange = send((...[request]: Change) => request(), {

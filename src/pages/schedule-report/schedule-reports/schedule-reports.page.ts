@@ -16,7 +16,7 @@ import { send } from '#shared/page/send';
 import { whileShown } from '#shared/page/while-shown';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
-/** Milliseconds that the service gets to take in what the form has just changed. */
+/** Milliseconds that the service needs to apply the form's changes. */
 const PAUSE_AFTER_FORM = 400;
 
 /** The user's scheduled reports, to edit and to have sent at once. */

@@ -13,7 +13,7 @@ export const textKinds = new Map<FieldSetting['Type'], TextKind>([
   [TextFieldKind.TextArea, 'area'],
 ]);
 
-/** From this number on, statuses stand in a list. */
+/** From this number on, statuses are shown in a list. */
 const MANY_CHIPS = 4;
 /** More choices than these open in a modal with a search. */
 const MOST_IN_LIST = 10;
@@ -21,7 +21,7 @@ const MOST_IN_LIST = 10;
 /** The control that draws a field; undefined for kinds that forms of this app don't ask for. */
 export type Drawing = 'text' | 'chips' | 'list' | 'search' | 'phone' | 'date' | 'caption';
 
-/** How a field with so many choices is drawn. */
+/** How a field with the given number of choices is drawn. */
 export function drawingOf({ Type, FieldName }: FieldSetting, choices: number): Drawing | undefined {
   switch (Type) {
     case CustomFieldType.Selection_Single:

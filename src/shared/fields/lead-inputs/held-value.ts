@@ -15,7 +15,7 @@ import { chosenOptions, type FieldValue } from '../stored-value';
 
 const noPhone: PhoneValue = { value: '', number: '' };
 
-/** What a field holds while it is edited: as each control shows it, and as the form hears of it. */
+/** The value of a field while it is edited: as each control shows it, and as the form gets it. */
 export class HeldValue {
   constructor(
     private readonly field: Signal<FieldSetting>,
@@ -26,9 +26,9 @@ export class HeldValue {
 
   /** The text of a field that a screen built itself; a new record with the same text must not undo what is being typed. */
   private readonly ownText = computed(() => this.field().data);
-  /** Also follows the user's typing, which isn't reported yet. */
+  /** Also follows the user's typing, which isn't emitted yet. */
   readonly value = linkedSignal<FieldValue>(() => this.ownText());
-  /** The last report, as forms store it. */
+  /** The last value emitted, as forms store it. */
   private reported = '';
 
   readonly text = computed(() => String((this.value() as string | number | undefined) ?? ''));
@@ -38,18 +38,18 @@ export class HeldValue {
   readonly isList = computed(() => this.field().Type === CustomFieldType.Selection_Multiple);
   private readonly isNumber = computed(() => this.field().Type === CustomFieldType.Number);
 
-  /** Shows a value and reports it; none shows the field's own text and reports nothing. */
+  /** Shows a value and emits it; none shows the field's own text and emits nothing. */
   show(value: FieldValue): void {
     this.value.set(this.boxed(value) ?? this.ownText());
     if (value !== undefined) this.report(value);
   }
 
-  /** The user is done with a text box. */
+  /** The user has left a text box. */
   leaveText(text: string): void {
     this.show(this.isNumber() ? (readNumber(text, this.culture()) ?? '') : text);
   }
 
-  /** The user is done with a phone box; a calling code alone is no phone. */
+  /** The user has left a phone box; a calling code alone isn't a phone number. */
   leavePhone(phone: PhoneValue): void {
     this.value.set(phone);
     this.report(phone.number ? phone : {});
@@ -64,7 +64,7 @@ export class HeldValue {
     this.tell({ type: this.field().FieldName, changedDate: date });
   }
 
-  /** Whether a form's value is only what this field reported. */
+  /** Whether a form's value is the one that this field emitted. */
   isOwn(stored: unknown): boolean {
     return String(stored) === this.reported;
   }

@@ -3,7 +3,7 @@ import { sameId } from '#core/functions/ids';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 
-/** The choices of a status or stage field. A lead that doesn't exist yet can't be at its end. */
+/** The choices of a status or stage field. A lead that doesn't exist yet can't be in a final stage. */
 export function offeredChoices(
   field: FieldSetting,
   isNewLead: boolean,
@@ -14,7 +14,7 @@ export function offeredChoices(
   return last ? options.filter(({ Value }) => !sameId(Value, last.Id)) : options;
 }
 
-/** The choices with one that is shown but can't be made. */
+/** The choices with one that is shown but disabled. */
 export function withLocked(
   options: readonly FieldOption[],
   locked: Id | undefined,
@@ -26,7 +26,7 @@ export function withLocked(
       );
 }
 
-/** Where a field stands in the section of a lead's source and campaign. */
+/** The position of a field in the section of a lead's source and campaign. */
 export function attribution(
   { FieldName }: FieldSetting,
   fields: readonly FieldSetting[],

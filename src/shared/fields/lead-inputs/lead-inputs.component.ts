@@ -33,7 +33,9 @@ import { drawingOf, textKinds } from './drawing';
 import { HeldValue } from './held-value';
 import { attribution, offeredChoices, withLocked } from './lead-choices';
 
-/** One configured field of a form. The form keeps the values; the field reports each new one, its start value too. */
+/**
+ * One configured field of a form. The form keeps the values; the field emits each new one, including its start value.
+ */
 @Component({
   selector: 'app-lead-inputs',
   imports: [
@@ -96,7 +98,7 @@ export class LeadInputsComponent {
 
   constructor() {
     let started = false;
-    // After the rendering, so that forms may change whatever they like when they hear of the value.
+    // After the rendering, so that forms may change any state when they get the value.
     afterRenderEffect(() => {
       const record = this.record();
       untracked(() => (started ? this.readAgain(record) : this.start()));
@@ -112,7 +114,7 @@ export class LeadInputsComponent {
       });
   }
 
-  /** Shows what a stored value means to the field, and reports it. */
+  /** Shows a stored value in the field's own format, and emits it. */
   getFeildValue(field: FieldSetting, stored: unknown): void {
     const offered = { ...field, SelectionValues: [...this.options()] };
     this.held.show(meaningOf(offered, stored, this.phones.codes()));
@@ -138,7 +140,7 @@ export class LeadInputsComponent {
       this.getFeildValue(this.value(), stored);
   }
 
-  /** After a change of project: its sources and campaigns may lack the chosen one. */
+  /** After a change of project, whose sources and campaigns may lack the chosen one. */
   private dropLostChoice(): void {
     if (!['SourceId', 'CampaignId'].includes(this.value().FieldName)) return;
     const chosen = this.held.choice();

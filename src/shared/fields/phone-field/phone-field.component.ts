@@ -61,11 +61,11 @@ export class PhoneFieldComponent {
   readonly name = input.required<string>();
   readonly label = input('');
   readonly readOnly = input(false);
-  /** What is wrong, in a sentence. */
+  /** The error message. */
   readonly fault = input<string>();
   /** The phone, at each keystroke. */
   readonly selectedCountry = model<PhoneValue>({ value: '', number: '' });
-  /** The phone when the user is done with the box, and at each new calling code. */
+  /** The phone when the user leaves the box, and at each new calling code. */
   readonly left = output<PhoneValue>();
 
   /** The organisation's own calling code comes first. */

@@ -60,10 +60,10 @@ export class SelectFieldComponent {
   readonly multiple = input(false);
   /** The choices are many: they open in a modal with a search. */
   readonly searchable = input(false);
-  /** What that modal is called: the label without its star. */
+  /** The title of that modal: the label without its star. */
   readonly searchTitle = input('');
   readonly readOnly = input(false);
-  /** What is wrong, in a sentence. */
+  /** The error message. */
   readonly fault = input<string>();
   /** The new choice, in the order of the options. */
   readonly picked = output<FieldOption[]>();
@@ -78,7 +78,7 @@ export class SelectFieldComponent {
 
   constructor() {
     const box = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On its way down, before Ionic's control opens its own list.
+    // In the capture phase, before Ionic's control opens its own list.
     box.addEventListener('click', (event) => this.openInstead(event), { capture: true });
   }
 
@@ -108,7 +108,7 @@ export class SelectFieldComponent {
   private openInstead(event: Event): void {
     if (!this.searchable()) return;
     event.stopPropagation();
-    // A click on the box comes once more, from its button.
+    // A click on the box fires a second time, from its button.
     if (event.composedPath()[0] instanceof HTMLButtonElement) void this.openSelectionList();
   }
 }

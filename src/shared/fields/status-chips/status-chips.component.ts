@@ -39,7 +39,7 @@ export class StatusChipsComponent {
   /** `Value` of the chosen option. */
   readonly selectedStatus = input<Id>();
   readonly readOnly = input(false);
-  /** What is wrong, in a sentence. */
+  /** The error message. */
   readonly fault = input<string>();
   readonly picked = output<FieldOption>();
 

@@ -3,10 +3,13 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { RefusedDirective } from '#shared/directives/refused.directive';
 
-/** What a text box takes. */
+/** The kinds of text in a text box. */
 export type TextKind = 'text' | 'name' | 'email' | 'number' | 'password' | 'area';
 
-/** The keypad and help that a phone gives with each kind. The people in these forms aren't its owner: it offers no data of theirs. */
+/**
+ * The keyboard and autofill of a phone for each kind. These forms are about other people: the phone must not offer its
+ * owner's data.
+ */
 const looks = {
   text: { type: 'text', inputmode: 'text', autocapitalize: 'sentences', autocomplete: 'off' },
   name: { type: 'text', inputmode: 'text', autocapitalize: 'words', autocomplete: 'off' },
@@ -89,11 +92,11 @@ export class TextFieldComponent {
   readonly rows = input(2);
   /** Of a text of several lines. */
   readonly maxLength = input<number>();
-  /** What is wrong, in a sentence; an empty one only marks the box. */
+  /** The error message; an empty one only marks the box. */
   readonly fault = input<string>();
   /** The text, at each keystroke. */
   readonly text = model('');
-  /** The text when the user is done with the box. */
+  /** The text when the user leaves the box. */
   readonly left = output<string>();
 
   protected readonly look = computed(() => {

@@ -20,7 +20,7 @@ import { NvRangeComponent } from '../range/range.component';
 import { choicesOf, withTicked } from './filter-choices';
 import { dateFault, draftOf, withFirst, withFlipped, withOnly } from './filter-draft';
 
-/** The page on which the user edits the filters of a list. The list learns of it when they are applied. */
+/** The page on which the user edits the filters of a list. The list is updated when they are applied. */
 @Component({
   selector: 'app-esales-filter',
   imports: [PAGE_FRAME, IonFooter, NvDatetimeComponent, NvRangeComponent],
@@ -55,7 +55,7 @@ export class EsalesFilterPage {
     if (ticked) this.change(withTicked(filter, ticked));
   }
 
-  /** Hands the filters to the list and goes back to it. */
+  /** Passes the filters to the list and returns to it. */
   applyFilter(): void {
     const filterItems = this.filterItems();
     const fault = dateFault(filterItems);

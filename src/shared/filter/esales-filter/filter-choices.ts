@@ -4,13 +4,13 @@ import type { SelectionItem } from '#core/models/selection-item';
 import type { Ticked } from '#shared/pickers/list-search/pick-list.service';
 import { chosenText } from '#shared/util/request-filter';
 
-/** The group of places that have no region. */
+/** The group of places without a region. */
 const NO_REGION = '-';
 
 /** The values of a filter as a pick list; those of places stand under their regions. */
 export function choicesOf(filter: FilterItem): { entries: SelectionItem[]; grouped: boolean } {
   const values = filter.Values ?? [];
-  // Where nothing is chosen, everything is let through.
+  // If nothing is chosen, everything passes.
   const isOpen = !values.some((value) => value.Selected);
   const entries = values.map((value) => entryOf(value, isOpen || !!value.Selected));
   const regions =

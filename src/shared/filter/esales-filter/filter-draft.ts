@@ -32,7 +32,7 @@ export function withOnly(filter: FilterItem, flipped: FilterValue): FilterItem {
   return { ...filter, Values };
 }
 
-/** Changes the first value of a filter, where ranges and dates stand. */
+/** Changes the first value of a filter, which ranges and dates use. */
 export function withFirst(filter: FilterItem, change: Partial<FilterValue>): FilterItem {
   const [first, ...others] = filter.Values ?? [];
   return { ...filter, Values: [{ ...first, ...change }, ...others] };

@@ -26,7 +26,7 @@ import { chosenBounds } from './chosen-bounds';
 })
 export class NvRangeComponent {
   readonly data = input<FilterValue>();
-  /** What the range is about, for who can't see it. */
+  /** The name of the range, for screen readers. */
   readonly label = input<string>();
   /** The record with new bounds. */
   readonly dataChange = output<FilterValue>();
@@ -44,7 +44,7 @@ export class NvRangeComponent {
   protected readonly selectedMinText = computed(() => this.textOf('min', this.knobValues().lower));
   protected readonly selectedMaxText = computed(() => this.textOf('max', this.knobValues().upper));
 
-  /** Takes the places of the knobs, also when they were put there by the program. */
+  /** Takes the positions of the knobs, even when the code has set them. */
   onChange({ lower, upper }: { lower: number; upper: number }): void {
     const { Max = 100 } = this.record() ?? {};
     // The last step may be shorter than the others, and a knob at the end means the limit.

@@ -32,8 +32,8 @@ import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.
 import { filterChange } from '#shared/util/request-filter';
 
 /**
- * The strip above a list that sorts and filters it. It reports each filter list that the screen hands it after the
- * first, and each that the user applies: create it with an empty list, and its first report loads the screen.
+ * The bar above a list that sorts and filters it. It emits each filter list that the screen passes in after the first,
+ * and each that the user applies: create it with an empty list, and its first output loads the screen.
  */
 @Component({
   selector: 'app-sort-filter',
@@ -52,15 +52,15 @@ export class SortFilterComponent implements OnInit {
   readonly filterApplied = input<number>();
   /** Shows no way to sort. */
   readonly filterOnly = input(false, { transform: booleanAttribute });
-  /** Shows the row of wide screens on all. */
+  /** Shows the wide screens' row on all screens. */
   readonly chipsStyle = input(false, { transform: booleanAttribute });
   /** False: the row begins at the edge. */
   readonly padding = input(true, { transform: booleanAttribute });
-  /** A style class for the whole bar; "makeWhite" suits dark grounds. */
+  /** A style class for the whole bar; "makeWhite" suits dark backgrounds. */
   readonly customClass = input('');
 
   readonly sortChanged = output<SortOption>();
-  /** Nothing when the screen handed over no list. */
+  /** Undefined when the screen passed in no list. */
   readonly filterChanged = output<FilterChange | undefined>();
   /** The user wants to filter, and the screen has filters of its own. */
   readonly filterClicked = output<void>();
@@ -74,7 +74,7 @@ export class SortFilterComponent implements OnInit {
   private readonly filterKey = newGuid();
   /** The screen's list, until the user applies another. */
   private readonly filterItems = linkedSignal(this.filterData);
-  /** What the screen was told last. */
+  /** The list last emitted to the screen. */
   private reported?: FilterItem[];
 
   protected readonly selectedSort = linkedSignal<readonly SortOption[], SortOption | undefined>({
@@ -87,7 +87,7 @@ export class SortFilterComponent implements OnInit {
   protected readonly hideFilter = computed(
     () => this.filterSupplied() && !this.filterItems()?.length,
   );
-  /** A single choice isn't worth a half of the strip. Later lists change nothing about it. */
+  /** A single choice isn't worth half of the bar. Later lists don't change this. */
   protected disableFilter = false;
 
   private readonly isDesktop = inject(Viewport).isDesktop;
@@ -153,7 +153,7 @@ export class SortFilterComponent implements OnInit {
     let isFirst = true;
     effect(() => {
       const list = this.filterData();
-      // A screen may keep the list that it was told and hand it back: that is no news.
+      // A screen may store the emitted list and pass it back in: that isn't a change.
       const isKnown = !!list && list === this.reported;
       if (!isFirst && !isKnown) untracked(() => this.emitOutput(list, InOut.IN));
       isFirst = false;

@@ -90,7 +90,7 @@ export class NvCalendarComponent {
     this.focusDay(this.chosen());
   }
 
-  /** On to the next or previous month, or page of years. */
+  /** Moves to the next or previous month, or page of years. */
   protected turn(direction: 1 | -1): void {
     if (this.showYears()) this.turnPage(direction);
     else this.moveMonth(direction);
@@ -104,7 +104,7 @@ export class NvCalendarComponent {
     this.focusDay(this.chosen());
   }
 
-  /** Moves the focus by the arrow keys, on into the neighbouring months. */
+  /** Moves the focus with the arrow keys, even into the neighbouring months. */
   protected moveFocus(event: KeyboardEvent, from: Date): void {
     const step = steps[event.key];
     if (!step) return;

@@ -31,12 +31,12 @@ export function isSameDay(a: Date, b: Date): boolean {
   return a.toDateString() === b.toDateString();
 }
 
-/** The same day so many days later, at midnight. */
+/** The given number of days later, at midnight. */
 export function addDays(date: Date, days: number): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
 }
 
-/** The same day and time so many months later; the last day of a month that is too short. */
+/** The same day and time the given number of months later; in a month that is too short, its last day. */
 export function addMonths(date: Date, months: number): Date {
   const moved = new Date(date);
   moved.setMonth(date.getMonth() + months);

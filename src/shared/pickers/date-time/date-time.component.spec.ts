@@ -24,7 +24,7 @@ async function type(text: string): Promise<void> {
 
 async function leave(): Promise<void> {
   box().dispatchEvent(new CustomEvent('ionBlur'));
-  await new Promise(requestAnimationFrame); // by then Ionic has set its marks
+  await new Promise(requestAnimationFrame); // by then Ionic has set its classes
   await fixture.whenStable();
 }
 

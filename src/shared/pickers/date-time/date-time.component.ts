@@ -29,7 +29,7 @@ import { TimeWheel } from './time-wheel.service';
 import { asDate, completeDate, isWithinYears } from './typed-date';
 import { atTime, completeTime, readTime } from './typed-time';
 
-/** What a date-time field reports. */
+/** The output of a date-time field. */
 export interface DateChange {
   /** Absent when the field was emptied, `UNREADABLE_DATE` when the text is no date. */
   date?: Date;
@@ -40,7 +40,7 @@ export interface DateChange {
 
 /**
  * A form field for a day or a time of day, typed or picked. Screens keep its value by `dateChanged`, in forms too. They
- * hand an unreadable date back like any other: then the typed text stays, marked, and they refuse it with their check.
+ * pass an unreadable date back in like any other: then the typed text stays, marked, and their check refuses it.
  */
 @Component({
   selector: 'app-nv-datetime',
@@ -120,10 +120,10 @@ export class NvDatetimeComponent implements ControlValueAccessor {
     this.formDisabled.set(disabled);
   }
   registerOnChange(): void {
-    // Forms are told by `dateChanged`.
+    // Forms get the value by `dateChanged`.
   }
   registerOnTouched(): void {
-    // Forms are told by `dateChanged`.
+    // Forms get the value by `dateChanged`.
   }
 
   protected completeText(box: HTMLIonInputElement): void {
@@ -135,7 +135,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
     box.value = text; // the binding sees no change when a keystroke was taken back
   }
 
-  /** Reads what was typed, once the user is done with it. */
+  /** Reads the typed text once the user leaves the box. */
   protected readText(): void {
     const text = this.text().trim();
     const value = this.value();

@@ -9,7 +9,7 @@ export class TimeWheel {
   private readonly overlays = inject(Overlays);
   private readonly translation = inject(TranslationService);
 
-  /** Hands on the chosen moment, of the given day; without a start the wheel has no preset time. */
+  /** Calls `take` with the chosen time on the given day; without a start the wheel has no preset time. */
   async open(event: Event, start: Date | null, take: (moment: Date) => void): Promise<void> {
     // The wheel is Ionic's largest control, and few screens ask for a time.
     const [{ TimeWheelComponent }, popovers] = await Promise.all([

@@ -1,12 +1,12 @@
 import { type DateValue, readDay, readDayAndTime } from '#core/functions/dates';
 
 /**
- * What a date box shows after a keystroke: behind each full field of the pattern stands its separator, so that
- * digits alone are enough. Only a text that grew gets one, or nobody could delete it.
+ * What a date box shows after a keystroke: each complete field of the pattern is followed by its separator, so that
+ * typing digits is enough. Only a longer text gets one, or it could never be deleted.
  */
 export function completeDate(text: string, before: string, pattern: string): string {
   if (text.length <= before.length) return text;
-  // Whoever types the separator finds it there already.
+  // A typed separator is already there.
   if (/[^a-z0-9]{2}$/i.test(text)) return text.slice(0, -1);
   const widths = pattern.split(/[^a-z]+/i).map((field) => field.length);
   const typed = text.split(/[^a-z0-9]+/i);

@@ -1,4 +1,4 @@
-/** What a time box shows after a keystroke: the colon comes by itself behind two digits. */
+/** What a time box shows after a keystroke: the colon is added after two digits. */
 export function completeTime(text: string, before: string): string {
   if (text.length <= before.length) return text;
   return /^\d\d$/.test(text) ? `${text}:` : text.replace(/^(\d\d):{2}$/, '$1:');

@@ -47,7 +47,7 @@ export class NvDropdownComponent implements ControlValueAccessor {
   private readonly pickList = inject(PickListService);
 
   private readonly value = linkedSignal(() => this.selectedValue());
-  /** The entry on show; a value that no entry has leaves the earlier one. */
+  /** The entry on show; a value without an entry leaves the earlier one. */
   protected readonly selectedItem = linkedSignal<
     SelectionItem | undefined,
     SelectionItem | undefined

@@ -1,7 +1,7 @@
 import type { SelectionItem } from '#core/models/selection-item';
 import { byGroup, isGroup } from './tick-tree';
 
-/** The entries whose text holds the search text, in any case. */
+/** The entries whose text contains the search text, ignoring case. */
 export function findEntries<T extends SelectionItem>(entries: readonly T[], search: string): T[] {
   const wanted = plain(search);
   return entries.filter((entry) => plain(entry.text).includes(wanted));
@@ -19,7 +19,7 @@ export function findInGroups<T extends SelectionItem>(entries: readonly T[], sea
   });
 }
 
-/** The keyboards of phones leave a blank after each word. */
+/** Phone keyboards add a blank after each word. */
 function plain(text: string): string {
   return text.trim().toLowerCase();
 }

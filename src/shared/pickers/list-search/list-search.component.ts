@@ -30,7 +30,7 @@ import { PickBlocksComponent } from './pick-blocks.component';
 import { PickRowsComponent } from './pick-rows.component';
 import { type Extent, TickTree } from './tick-tree';
 
-/** Lists with fewer entries are read at a glance. */
+/** Lists with fewer entries need no search. */
 const SEARCH_FROM = 6;
 
 /**
@@ -60,7 +60,7 @@ export class ListSearchComponent {
   readonly data = input<readonly SelectionItem[]>([]);
   readonly type = input<ListType>(ListType.SINGLE);
   readonly title = input<string>();
-  /** Handed back unchanged. */
+  /** Returned unchanged. */
   readonly category = input<unknown>();
   /** True shows the title alone and a close mark; with notice settings the user can save, too. */
   readonly apiData = input<true | NotificationSettings>();
@@ -89,7 +89,7 @@ export class ListSearchComponent {
     return (this.isGrouped() ? findInGroups : findEntries)(this.data(), this.search());
   });
   protected readonly isIndeterminate = computed(() => this.ticks().extent === 'some');
-  /** Unticking one of all leaves it set, so that the next tap on the box clears the others. */
+  /** Stays set when a single entry is unticked, so that the next tap on the box clears the others. */
   protected readonly checkAll = linkedSignal<Extent, boolean>({
     source: () => this.ticks().extent,
     computation: (extent, before) =>
@@ -132,7 +132,7 @@ export class ListSearchComponent {
     this.search.set(search?.trim() ?? '');
   }
 
-  /** Leads from the search box into the list; on phones the keyboard goes. */
+  /** Moves the focus from the search box to the list; on phones this closes the keyboard. */
   protected toRows(event: Event): void {
     event.preventDefault();
     this.rows()?.focus();

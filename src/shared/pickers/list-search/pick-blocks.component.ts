@@ -7,7 +7,7 @@ import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 import { PickChoicesComponent } from './pick-choices.component';
 import { byGroup, isGroup } from './tick-tree';
 
-/** One choice from entries that stand in blocks, some of which fold. */
+/** One choice from entries in blocks, some of which can be folded. */
 @Component({
   selector: 'app-pick-blocks',
   imports: [NvExpandDirective, PickChoicesComponent],

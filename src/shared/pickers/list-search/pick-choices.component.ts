@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import type { SelectionItem } from '#core/models/selection-item';
 
-/** The entries of one block, as rings in rows. */
+/** The entries of one block, as rows with radio buttons. */
 @Component({
   selector: 'app-pick-choices',
   template: `

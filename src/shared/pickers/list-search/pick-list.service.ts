@@ -5,11 +5,11 @@ import type { ListSearchResult, SelectionItem } from '#core/models/selection-ite
 import { ListSearchComponent } from './list-search.component';
 import { choices, type Extent } from './tick-tree';
 
-/** How a pick list looks; the modal tells what its inputs mean. */
+/** The display options of a pick list; they are described in the modal. */
 export interface PickListOptions {
   /** Translated. */
   title?: string;
-  /** The entries stand under their groups. */
+  /** The entries are listed under their groups. */
   grouped?: boolean;
   apiData?: true;
   openFromComponent?: 'bookingFormField';
@@ -30,7 +30,7 @@ export interface Ticked<T> {
 export class PickListService {
   private readonly modals = inject(Modals);
 
-  /** Gives a copy of the chosen entry; nothing when the list was closed without a choice. */
+  /** Returns a copy of the chosen entry; nothing when the list was closed without a choice. */
   async pickOne<T extends SelectionItem>(
     entries: readonly T[],
     options: PickListOptions = {},
@@ -40,7 +40,7 @@ export class PickListService {
     return data?.data?.selectedData[0];
   }
 
-  /** Gives what is ticked in the end; nothing when the list was closed without a change. */
+  /** Returns the entries ticked at the end; nothing when the list was closed without a change. */
   async pickSeveral<T extends SelectionItem>(
     entries: readonly T[],
     options: PickListOptions = {},

@@ -46,9 +46,9 @@ let lists = 0;
 export class PickRowsComponent {
   readonly entries = input.required<readonly SelectionItem[]>();
   readonly ticks = input.required<TickTree>();
-  /** Rows have boxes in place of rings. */
+  /** Rows have check boxes instead of radio buttons. */
   readonly several = input(false);
-  /** Entries stand under their groups. */
+  /** Entries are listed under their groups. */
   readonly grouped = input(false);
   /** What the list offers, for screen readers. */
   readonly label = input.required<string>();

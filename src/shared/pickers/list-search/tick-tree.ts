@@ -29,7 +29,10 @@ export interface GroupedEntries<T> {
   of(group: Id): readonly T[];
 }
 
-/** The ticks of a pick list. A group has none of its own: it shows how its entries stand. A change gives a new tree. */
+/**
+ * The ticks of a pick list. A group has none of its own: it shows the state of its entries. A change returns a new
+ * tree.
+ */
 export class TickTree<T extends SelectionItem = SelectionItem> {
   private constructor(
     private readonly leaves: readonly T[],
@@ -37,14 +40,14 @@ export class TickTree<T extends SelectionItem = SelectionItem> {
     private readonly keys: ReadonlySet<string>,
   ) {}
 
-  /** The ticks that the entries come with. */
+  /** The initial ticks of the entries. */
   static of<T extends SelectionItem>(entries: readonly T[], grouped = false): TickTree<T> {
     const leaves = choices(entries, grouped);
     const ticked = leaves.filter((entry) => entry.checked).map(keyOf);
     return new TickTree(leaves, grouped ? byGroup(entries) : undefined, new Set(ticked));
   }
 
-  /** How the whole list stands. */
+  /** The state of the whole list. */
   get extent(): Extent {
     return this.extentOf(this.leaves);
   }
@@ -58,7 +61,7 @@ export class TickTree<T extends SelectionItem = SelectionItem> {
     return this.leaves.filter((entry) => !this.keys.has(keyOf(entry)));
   }
 
-  /** How an entry stands, or all entries of a group together. */
+  /** The state of an entry, or of all entries of a group together. */
   at(entry: T): Extent {
     return this.extentOf(this.under(entry));
   }
@@ -92,7 +95,7 @@ export class TickTree<T extends SelectionItem = SelectionItem> {
   }
 }
 
-/** Two groups may hold the same entry, each with a tick of its own. */
+/** Two groups may contain the same entry, each with a tick of its own. */
 function keyOf(entry: SelectionItem): string {
   return `${entry.parentId ?? ''}/${entry.value}`;
 }

@@ -34,7 +34,7 @@ export interface MultiselectEntry {
 })
 export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = MultiselectEntry> {
   readonly data = input<readonly T[]>([]);
-  /** The caller has made a new list: what is selected in it counts as chosen just now. */
+  /** The caller has made a new list: its selection counts as chosen just now. */
   readonly clearSelection = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   /** The whole list after each change, and at the start when something is selected. */
@@ -42,7 +42,7 @@ export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = Multi
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly opener = viewChild.required<ElementRef<HTMLElement>>('opener');
-  /** What went out last; when it comes back as `data`, there is nothing to report. */
+  /** The list last emitted; when it comes back as `data`, there is nothing to emit. */
   private reported?: readonly T[];
 
   /** The list is open. */
@@ -70,7 +70,7 @@ export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = Multi
     this.expand.update((isOpen) => !isOpen);
   }
 
-  /** Selects an entry, or takes it back. */
+  /** Selects or deselects an entry. */
   protected toggle(place: number): void {
     this.chosen.update((chosen) =>
       chosen.includes(place) ? chosen.filter((other) => other !== place) : [...chosen, place],
@@ -78,7 +78,7 @@ export class MultiselectWithCheckboxComponent<T extends MultiselectEntry = Multi
     this.report();
   }
 
-  /** Takes an entry back by its tag; the focus doesn't go with it. */
+  /** Deselects an entry by its tag, without losing the focus. */
   protected cancel(place: number): void {
     this.toggle(place);
     this.opener().nativeElement.focus();

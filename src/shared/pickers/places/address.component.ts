@@ -12,7 +12,7 @@ import { RefusedDirective } from '#shared/directives/refused.directive';
 import { parseAddress, type ParsedAddress, type Place } from './parsed-address';
 import { PlaceSearchComponent } from './place-search.component';
 
-/** What an address field reports: its text alone while the user types, all parts after a pick. */
+/** The output of an address field: only its text while the user types, all parts after a pick. */
 export type AddressChange = Pick<ParsedAddress, 'FormattedAddress'> & Partial<ParsedAddress>;
 
 /** A box for a street address that suggests places. */

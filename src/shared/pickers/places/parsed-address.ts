@@ -1,11 +1,11 @@
-/** A part of a place's address, such as its street; the first type tells which. */
+/** A part of a place's address, such as its street; the first type says which. */
 export interface AddressComponent {
   types: string[];
   long_name: string;
   short_name: string;
 }
 
-/** A place of the map service, as far as forms read it. */
+/** The fields of the map service's places that forms read. */
 export interface Place {
   address_components?: AddressComponent[];
 }

@@ -18,12 +18,12 @@ import { scrollsOf } from '#shared/util/scroll-stream';
 
 /** From this position on the row sticks to the top. */
 const STICKY_FROM = 60;
-/** Room that a section keeps above it, for the row. */
+/** The space above a section, for the row. */
 const ROW_HEIGHT = 100;
 
 /**
- * Leads to the sections of a long page; above the tabs, how long the unit is still held.
- * Stands in an element of class `anchor-container`, which sticks to the top while one scrolls.
+ * Tabs that scroll to the sections of a long page; above them, the remaining time of the unit's hold. Put it into an
+ * element of class `anchor-container`, which sticks to the top while scrolling.
  */
 @Component({
   selector: 'app-nv-anchor-buttons',
@@ -38,7 +38,7 @@ export class NvAnchorButtonsComponent {
   readonly scrollContent = input<IonContent>();
   /** Only marks tabs; the content stays as it is. */
   readonly disableScroll = input(false, { transform: booleanAttribute });
-  /** Time left, such as "4m 30s"; empty: the unit isn't held. */
+  /** Time left, such as "4m 30s"; empty: the unit isn't on hold. */
   readonly bookingHoldTimeDisplay = input('');
   /** The time is nearly up. */
   readonly showTimeOutAnimation = input(false);
@@ -81,7 +81,7 @@ export class NvAnchorButtonsComponent {
 
   private async scrollTo(id: string): Promise<void> {
     const content = this.content;
-    // Only in its own content: pages that lie above each other have the same section ids.
+    // Only in its own content: stacked pages have the same section ids.
     const section = content && elementOf(content).querySelector(`[id="${id}"]`);
     if (!content || !section) return;
     const area = await content.getScrollElement();

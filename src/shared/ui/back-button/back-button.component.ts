@@ -4,7 +4,7 @@ import { PageNavigator } from '#core/navigation/page-navigator';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 
-/** Goes back one page, also at a double tap. On wide screens the breadcrumbs do that, unless told otherwise. */
+/** Goes back one page, also at a double tap. On wide screens the breadcrumbs replace it, unless set otherwise. */
 @Component({
   selector: 'app-nv-back-button',
   imports: [DebounceClickDirective, TranslatePipe],

@@ -13,7 +13,7 @@ const Colour = {
   LABEL: '#505050',
 } as const;
 
-/** What a chart takes from its surroundings. */
+/** The settings that a chart gets from its component. */
 export interface ChartSetting {
   /** 0 is square, 1 a half circle. */
   barRoundness: number;

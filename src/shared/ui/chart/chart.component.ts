@@ -54,7 +54,7 @@ export class NvChartComponent {
     onClick: (event) => this.chartClick.emit(event),
   };
 
-  /** Where it can't be fetched, the figures stand there as text. */
+  /** If it can't be loaded, the figures are shown as text. */
   protected readonly library = resource({ loader: () => import('./draw-chart') });
   /** The record, when it has something to draw. A new one with the same figures isn't drawn again. */
   protected readonly drawn = computed(

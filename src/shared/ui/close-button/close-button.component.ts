@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** The cross in the header of a modal or page. Its `click` closes: `<app-close-button slot="start" (click)="close()" />` */
+/**
+ * The close button in the header of a modal or page. Its `click` closes: `<app-close-button slot="start"
+ * (click)="close()" />`
+ */
 @Component({
   selector: 'app-close-button',
   imports: [TranslatePipe],

@@ -15,8 +15,8 @@ import { type DrawerPosition, restingPosition } from './drawer-position';
 const TAP_SLOP = 6;
 
 /**
- * A panel at the bottom edge of its positioned parent, which a finger drags up and its handle opens and shuts. What
- * carries `drawerHead`, such as a title or tabs, stays in view on phones; the rest shows when it is open.
+ * A panel at the bottom edge of its positioned parent, which a finger drags up and its handle opens and shuts. Content
+ * with `drawerHead`, such as a title or tabs, stays in view on phones; the rest is visible when it is open.
  */
 @Component({
   selector: 'app-drawer',
@@ -33,10 +33,13 @@ export class DrawerComponent {
 
   private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
-  /** Where the finger went down, and where the panel's top edge was then: in the window, and below its highest place. */
+  /**
+   * Where the finger was put down, and where the panel's top edge was then: in the window, and below its highest
+   * position.
+   */
   private grip?: { y: number; top: number; offset: number };
 
-  /** Pixels below its highest place, while the panel follows a finger. */
+  /** Pixels below its highest position, while the panel follows a finger. */
   protected readonly dragOffset = signal<number | undefined>(undefined);
   protected readonly isOpen = computed(() => this.position() !== 'bottom');
 

@@ -13,7 +13,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { MenuService } from '#shared/services/menu.service';
 import { NvPopoverComponent } from '../option-popover/option-popover.component';
 
-/** Value of the entry that holds the options without an icon. */
+/** Value of the entry that contains the options without an icon. */
 const MORE = -1;
 
 /** A screen's or card's own options behind three dots; on wide screens as buttons, where they have icons. */
@@ -41,7 +41,7 @@ const MORE = -1;
 })
 export class NvEllipsisMenuComponent {
   readonly data = input<readonly MenuOption[]>([]);
-  /** On wide screens, options with icons stand as buttons of their own. */
+  /** On wide screens, options with icons are buttons of their own. */
   readonly iconMenu = input(false, { transform: booleanAttribute });
   readonly changed = output<MenuOption>();
 

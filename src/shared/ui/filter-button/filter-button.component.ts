@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** The inside of a button that opens filters, with the number of those in force. The screen brings the button. */
+/** The content of a button that opens filters, with the number of those in force. The screen provides the button. */
 @Component({
   selector: 'app-nv-filter-button',
   imports: [TranslatePipe],

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import type { InfoMessageType } from '#core/constants/layout';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** A remark in a coloured box. Texts come translated. */
+/** A remark in a coloured box. Texts must be translated already. */
 export interface InfoMessageData {
   type?: InfoMessageType;
   /** Icon class before the title. */
@@ -10,7 +10,7 @@ export interface InfoMessageData {
   title?: string;
   message?: string;
   showClose?: boolean;
-  /** Without room around the box. */
+  /** Without a margin around the box. */
   marginZero?: boolean;
 }
 

@@ -7,11 +7,11 @@ export interface MenuAction {
   action: string;
 }
 
-/** Which menu of leads and tasks is meant; the spelling is that of its callers. */
+/** The menus of leads and tasks; the spelling is that of their callers. */
 export type LeadMenuKind =
   'leadSelect' | 'leadDetailSelect' | 'miltiSelect' | 'moveMultiSelect' | 'taskSelect';
 
-/** What decides which actions a menu offers. */
+/** The conditions for the actions that a menu offers. */
 export interface MenuRights {
   user: Rights;
   /** Contacts can be saved to the phone. */

@@ -5,7 +5,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { MenuService } from '#shared/services/menu.service';
 import { menuActions, type LeadMenuKind } from './lead-menu';
 
-/** The menu of a lead or task. Open it with `MenuService`, which gives the key of the chosen action. */
+/** The menu of a lead or task. Open it with `MenuService`, which returns the key of the chosen action. */
 @Component({
   selector: 'app-popover',
   imports: [TranslatePipe],

@@ -3,7 +3,7 @@ import { ShareKind } from '#core/constants/share-codes';
 import type { MenuOption } from '#core/models/menu-option';
 import { MenuService } from '#shared/services/menu.service';
 
-/** A menu of a screen's own options. Open it with `MenuService`, which gives the chosen one. */
+/** A menu of a screen's own options. Open it with `MenuService`, which returns the chosen one. */
 @Component({
   selector: 'app-nv-popover',
   template: `

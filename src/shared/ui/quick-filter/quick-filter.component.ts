@@ -23,7 +23,9 @@ export interface QuickFilterData<T extends QuickFilter = QuickFilter> {
   allSelected: readonly { Id: Id }[];
 }
 
-/** A row of chips that narrow a list. The screen keeps which are on, and hands a new record after each change. */
+/**
+ * A row of chips that narrow a list. The screen keeps the selected ones, and passes in a new record after each change.
+ */
 @Component({
   selector: 'app-nv-quick-filter',
   template: `
@@ -64,7 +66,7 @@ export class NvQuickFilterComponent<T extends QuickFilter = QuickFilter> {
     this.onupdate.emit({ selected: { ...chip, selected: !this.isOn(chip) } });
   }
 
-  /** Ids of several kinds stand side by side here, so the number 3 and the text "3" differ. */
+  /** Ids of several kinds are mixed here, so the number 3 and the text "3" differ. */
   protected isOn({ Id }: T): boolean {
     return this.quickFilterdata().allSelected.some((selected) => selected.Id === Id);
   }

@@ -40,7 +40,7 @@ export interface RadioTabItem<Key extends Id = Id> {
 })
 export class NvRadioTabComponent<Key extends Id = Id> {
   readonly data = input<readonly RadioTabItem<Key>[]>([]);
-  /** The tabs stand at the start of the row and don't share its width. */
+  /** The tabs are at the start of the row and don't share its width. */
   readonly flexStart = input(false, { transform: booleanAttribute });
   /** A style class for the strip. */
   readonly customClass = input('');

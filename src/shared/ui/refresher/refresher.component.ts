@@ -3,7 +3,7 @@ import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 
-/** Lets one pull a page's content down to reload it. Stands first in the content. */
+/** Reloads a page when its content is pulled down. It must be the first element of the content. */
 @Component({
   selector: 'app-nv-refresher',
   imports: [IonRefresher, IonRefresherContent],

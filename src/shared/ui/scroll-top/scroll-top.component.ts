@@ -16,12 +16,12 @@ import { fromEvent } from 'rxjs';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { scrollsOf } from '#shared/util/scroll-stream';
 
-/** So near its top, in pixels, a list needs no button. */
+/** Within this many pixels from its top, a list needs no button. */
 const THRESHOLD = 200;
 
 /**
- * Brings one back to the top of a long page; shows while one scrolls up.
- * Stands right in the page's <ion-content>, so that it keeps clear of the page's footer.
+ * Scrolls back to the top of a long page; visible while scrolling up. It must be a direct child of the page's
+ * <ion-content>, to stay clear of the page's footer.
  */
 @Component({
   selector: 'app-scroll-top',
@@ -48,7 +48,7 @@ export class ScrollTopComponent {
   readonly onClick = output();
 
   private readonly showMe = signal(false);
-  /** Whether the button shows, for what a page shows along with it. */
+  /** Whether the button shows, for elements that a page shows together with it. */
   readonly isShown = this.showMe.asReadonly();
   private readonly page = inject(DOCUMENT);
   private readonly destroyRef = inject(DestroyRef);
@@ -62,13 +62,13 @@ export class ScrollTopComponent {
     });
   }
 
-  /** Judges a movement of the page's content. */
+  /** Handles a scroll movement of the page's content. */
   showButton({ scrollTop, deltaY }: Pick<ScrollDetail, 'scrollTop' | 'deltaY'>): void {
     if (scrollTop <= THRESHOLD || deltaY > 0) this.showMe.set(false);
     else if (deltaY < 0) this.showMe.set(true);
   }
 
-  /** Judges the new position of a plain element. */
+  /** Handles the new scroll position of a plain element. */
   showButtonForDefaultElement(position: number): void {
     this.showMe.set(position > THRESHOLD && position < this.lastScrollTop);
     this.lastScrollTop = position;

@@ -73,7 +73,7 @@ export class NvSegmentComponent {
   );
   protected readonly current = linkedSignal(this.marked);
 
-  /** Takes a choice, tapped or reached by sliding the finger along. */
+  /** Takes a choice, tapped or reached by dragging. */
   tabClicked(value: number): void {
     this.current.set(value);
     this.onSelect.emit(value);

@@ -17,7 +17,7 @@ export interface TabButton {
   value: string;
   /** Icon class, for tabs that have one. */
   icon?: string;
-  /** Stands before the label and is cut when it is too long. */
+  /** Precedes the label and is cut when it is too long. */
   prefix?: string;
   selected?: boolean;
 }

@@ -42,7 +42,7 @@ export class NvToggleComponent {
     { text: this.translation.translate('lbl_Sales_Value'), value: '1', checked: true },
     { text: this.translation.translate('lbl_Sales_Volume'), value: '2' },
   ]);
-  /** The `value` to choose; it goes before `checked`. */
+  /** The `value` to choose; it overrides `checked`. */
   readonly selectedValue = input<Id>();
   /** The user has chosen another item. */
   readonly changed = output<ToggleItem>();

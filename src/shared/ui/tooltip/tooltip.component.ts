@@ -13,7 +13,7 @@ const POSITIONS: ConnectedPosition[] = [
   { originX: 'center', originY: 'bottom', overlayX: 'center', overlayY: 'top', offsetY: 8 },
 ];
 
-/** A help icon behind a heading or label. It shows its text while it is pointed at or has the focus. */
+/** A help icon behind a heading or label. It shows its text on hover or focus. */
 @Component({
   selector: 'app-nv-tooltip',
   imports: [CdkConnectedOverlay],
@@ -70,7 +70,7 @@ export class NvTooltipComponent {
     this.changes.next({ open: false, delay });
   }
 
-  /** A finger leaves with every tap: its bubble stays until the next tap elsewhere. */
+  /** A finger "leaves" after every tap, so its bubble stays until the next tap elsewhere. */
   protected followPointer({ pointerType }: PointerEvent, isOver: boolean): void {
     if (pointerType === 'touch') return;
     if (isOver) this.show();

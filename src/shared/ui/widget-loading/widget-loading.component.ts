@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 
-/** Lies over the widget in which it stands while its data loads, and offers a reload when that failed. */
+/** Covers its parent widget while the data loads, and offers a reload when that failed. */
 @Component({
   selector: 'app-nv-widget-loading',
   imports: [IonButton, IonSpinner, TranslatePipe],

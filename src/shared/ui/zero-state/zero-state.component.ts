@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 
-/** What stands where a list or widget has nothing to show. Texts come translated. */
+/** The content of a zero state, for a list or widget without anything to show. Texts must be translated already. */
 export interface ZeroStateData {
   /** Icon class of the large icon. */
   titleIcon?: string;
@@ -15,7 +15,7 @@ export interface ZeroStateData {
   actionIcon?: string;
 }
 
-/** Says that there is nothing to show, and offers at most one way out. */
+/** Says that there is nothing to show, and offers at most one action. */
 @Component({
   selector: 'app-nv-zero-state',
   imports: [IonButton],

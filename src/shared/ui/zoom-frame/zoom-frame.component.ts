@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 
-/** A map or plan in the page, with a button in its corner that opens it large. */
+/** A map or plan in the page, with a button in its corner that enlarges it. */
 @Component({
   selector: 'app-zoom-frame',
   template: `

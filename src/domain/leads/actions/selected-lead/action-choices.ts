@@ -6,13 +6,13 @@ import type { LeadStage, NamedEntry } from '#core/models/locale-settings';
 import type { CustomMessageItem } from '#core/models/service-response';
 import type { Lead } from '../../lead';
 
-/** Where some leads stand in a list of stages or statuses, and where they may go. */
+/** The present stage or status of some leads, and those that they may move to. */
 export interface Targets {
   /** The one that all leads have can't be chosen. */
   options: FieldOption[];
-  /** The name of where they stand. */
+  /** The name of the present one. */
   from: string;
-  /** The one that follows; none for leads that stand in different places. */
+  /** The next one; none for leads that have different ones. */
   preset?: Id;
 }
 
@@ -23,7 +23,7 @@ export function asOptions(
   return entries.map(({ Id, Name, IconClass }) => ({ Value: Id, Label: Name, IconClass }));
 }
 
-/** The stages as choices. Their names are held in lower case. */
+/** The stages as choices. Their names are in lower case. */
 export function stageOptions(stages: readonly LeadStage[]): FieldOption[] {
   const titleCase = new TitleCasePipe();
   return asOptions(stages.map((stage) => ({ ...stage, Name: titleCase.transform(stage.Name) })));
@@ -53,7 +53,7 @@ export function targetsOf(
   };
 }
 
-/** Whose the leads are, in words. */
+/** The names of the leads' agents, as a text. */
 export function currentAgentName(leads: readonly Lead[]): string {
   if (leads.length > 1) return String(sharedValue(leads, 'AssignmentText') ?? 'Multiple');
   return leads[0]?.AgentName || (leads[0]?.AssignmentText ?? '');

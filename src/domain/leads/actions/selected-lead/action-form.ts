@@ -9,5 +9,5 @@ export interface ActionForm {
   readonly remarks?: Signal<string | undefined>;
 }
 
-/** By which the modal finds the form that it shows. */
+/** The token by which the modal finds the form that it shows. */
 export const ACTION_FORM = new InjectionToken<ActionForm>('the form of a change to leads');

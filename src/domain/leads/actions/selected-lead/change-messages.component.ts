@@ -6,7 +6,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 /** The `Type` of a message that is drawn as a warning. */
 const WARNING = 1;
 
-/** What the service says of a change: each message unfolds to its projects, and each project to its leads. */
+/** The service's messages about a change: each message expands to its projects, and each project to its leads. */
 @Component({
   selector: 'app-change-messages',
   imports: [TranslatePipe],

@@ -109,7 +109,7 @@ export class MoveFormComponent implements ActionForm {
   });
 
   constructor() {
-    // The box takes the place of the button that had the focus. Ionic draws its inside a frame later.
+    // The box replaces the button that had the focus. Ionic renders its content a frame later.
     afterRenderEffect(() => {
       const box = this.remarksBox()?.nativeElement.querySelector('ion-textarea');
       if (box) requestAnimationFrame(() => void box.setFocus());

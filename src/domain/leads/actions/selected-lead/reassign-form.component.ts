@@ -50,7 +50,7 @@ export class ReassignFormComponent implements ActionForm {
     void this.agentList.run();
   }
 
-  /** The agent has the leads, or is chosen already. */
+  /** The agent already has the leads, or is chosen. */
   protected isTaken({ Id }: ReassignAgent): boolean {
     return sameId(Id, this.currentAgentId()) || sameId(Id, this.selectedAgent()?.Id);
   }

@@ -92,7 +92,7 @@ export class SelectedLeadComponent {
   });
   /** Nothing can be changed: the modal only tells why. */
   protected readonly hideForm = computed(() => !leavesLeadsToChange(this.data().msg));
-  /** The form of a single lead speaks for itself. */
+  /** The form of a single lead needs no explanation. */
   protected readonly showsMessages = computed(() => {
     const { type, msg } = this.data();
     const change = this.change();

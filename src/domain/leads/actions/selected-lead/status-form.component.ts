@@ -18,7 +18,7 @@ import type { Lead } from '../../lead';
 import { asOptions, sharedValue, targetsOf } from './action-choices';
 import { ACTION_FORM, type ActionForm } from './action-form';
 
-/** More statuses than these stand in a select. */
+/** More statuses than this are shown in a select. */
 const MOST_CHIPS = 3;
 
 /** Asks which status leads get. */

@@ -5,7 +5,7 @@ const PREVIEW_LENGTH = 150;
 /** The start of a template's markup; nothing when it is short enough to show whole. */
 export function previewOf(body: string): string | undefined {
   const lines = body.split(LINE_BREAK);
-  // One line more than the preview holds isn't worth a link.
+  // One line more than the preview shows isn't worth a link.
   const hasManyLines = lines.length > PREVIEW_LINES + 1;
   if (!hasManyLines && body.length <= PREVIEW_LENGTH) return undefined;
   const start = hasManyLines ? lines.slice(0, PREVIEW_LINES).join(LINE_BREAK) : body;

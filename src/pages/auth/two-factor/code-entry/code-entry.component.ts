@@ -29,7 +29,7 @@ export class CodeEntryComponent {
   /** What the code is for: the end of the set-up, or a check. */
   readonly mode = input.required<TwoFactorMode>();
   readonly sessionExpired = input(false);
-  /** The service took the code. */
+  /** The service has accepted the code. */
   readonly verified = output();
 
   private readonly auth = inject(AuthService);
@@ -40,10 +40,10 @@ export class CodeEntryComponent {
   /** The text of each box up to the last one that was typed into. */
   protected readonly OTP = signal<readonly string[]>([]);
   protected readonly OTPInvalid = signal(false);
-  /** The code that the service is looking at. */
+  /** The code that the service is checking. */
   private pending?: string;
 
-  /** A box holds what was typed last, and the last box sends the code. A whole code spreads over all boxes. */
+  /** A box keeps the last digit typed, and the last box sends the code. A whole code spreads over all boxes. */
   protected onInput({ target, data }: Event & { data?: string | null }, place: number): void {
     const box = target as HTMLInputElement;
     // Auto-fill doesn't say what it has added.

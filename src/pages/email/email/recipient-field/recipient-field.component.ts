@@ -47,7 +47,7 @@ import { finishedAddress } from '#domain/email/email-payload';
 })
 export class RecipientFieldComponent {
   readonly emailChips = model.required<readonly string[]>();
-  /** What the box holds at first; a valid address becomes a chip at once. */
+  /** The initial text of the box; a valid address becomes a chip at once. */
   readonly startText = input('');
 
   private readonly box = viewChild.required<ElementRef<HTMLTextAreaElement>>('box');

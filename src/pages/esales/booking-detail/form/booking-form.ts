@@ -16,7 +16,7 @@ import { BookingDeposits } from './deposits/booking-deposits';
 import { BookingPrice } from './price/booking-price';
 import { BookingSellers } from './sellers';
 
-/** What a form is made from. */
+/** What a form is created from. */
 export interface FormSource {
   mode: 'create' | 'edit';
   project: ProjectRecord;
@@ -32,7 +32,9 @@ export interface FormSource {
   proofLink: (documentName?: Id | null, paymentId?: Id | null) => string;
 }
 
-/** Everything that the user enters, in parts that each keep their own values. It sends and shows nothing. */
+/**
+ * Everything that the user enters, in parts that each keep their own values. It sends no requests and has no display.
+ */
 export class BookingForm {
   readonly price: BookingPrice;
   readonly deposits: BookingDeposits;

@@ -48,7 +48,7 @@ export class BuyerSources {
     if (ballot && !this.page.destroyed) await this.getBuyerInfoForBookingByBallot(form, ballot);
   }
 
-  /** Takes over the opener's ballot. Where its buyers can't be had, its number stays and they stay empty. */
+  /** Takes over the opener's ballot. If its buyers can't be loaded, its number is kept and the buyers stay empty. */
   async updateBallotInfo(form: BookingForm, passed: PassedBallot): Promise<void> {
     if (!form.showsBallot || !passed?.BallotId) return;
     const { BallotId, BallotNumber = '' } = passed;

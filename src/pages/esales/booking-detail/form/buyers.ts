@@ -61,7 +61,7 @@ export class BookingBuyers {
     );
   }
 
-  /** Applies what the project forbids for buyers who came from a ballot. Nothing lifts it. */
+  /** Applies the project's restrictions for buyers from a ballot. They stay. */
   restrictToBallot(): void {
     this.isFromBallot.set(true);
   }

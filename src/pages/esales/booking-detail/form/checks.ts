@@ -14,7 +14,7 @@ import type { FormFault } from './form-fault';
 
 const DETAILS_MISSING = 'txt_EnterRequiredDetails';
 
-/** Runs every rule and marks every failing field. Returns the faults in the order in which they are told. */
+/** Runs every rule and marks every failing field. Returns the faults in the order in which they are reported. */
 export function checkForm(form: BookingForm, action: BookingAction): FormFault[] {
   return [...validateSummaryForm(form, action), ...validateBuyers(form)];
 }
@@ -44,7 +44,7 @@ function validateBuyers(form: BookingForm): FormFault[] {
   ];
 }
 
-/** The booking date is told first, although the reserve date stands above it. */
+/** The booking date is reported first, although the reserve date is above it. */
 function checkDates(form: BookingForm): FormFault[] {
   const missing = form.dates.markMissing();
   const booked = missing.find(({ name }) => name === 'BookingDate');
@@ -91,7 +91,7 @@ function checkBuyerPart({ fields, record }: FieldPart): string | undefined {
   return failing[0] && keyOf(failing[0]);
 }
 
-/** Unlike in the other sections, a compulsory choice may stay open: its empty record counts as a value. */
+/** Unlike in the other sections, a compulsory choice may be left empty: its empty record counts as a value. */
 function buyerFieldFault(field: FieldSetting, value: unknown): string | undefined {
   if (!isFilled(value)) return isRequired(field) ? DETAILS_MISSING : undefined;
   if (isUnreadable(value)) return 'mesg_ValidDate';

@@ -4,7 +4,7 @@ import type { BookFormConfig, BookingSection } from '#domain/bookings/book-form-
 import { sectionAt, withoutDepositFields } from '#domain/bookings/field-rows';
 import { isOn } from '#domain/documents/slots';
 
-/** The transaction fields whose place the add-on lines take. */
+/** The transaction fields that the add-on lines replace. */
 const ADDON_FIELD_NAMES: readonly string[] = ['T4', 'T5', 'N1', 'N2'];
 
 /** A section of the form whose fields the project has configured. */
@@ -21,7 +21,7 @@ export class ConfiguredSection extends FieldSection {
   }
 }
 
-/** The five sections whose values stand at the top level of a booking. */
+/** The five sections whose values are at the top level of a booking. */
 export class ConfiguredSections {
   /** "Additional requests". */
   readonly transaction: ConfiguredSection;

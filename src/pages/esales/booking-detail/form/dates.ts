@@ -52,7 +52,7 @@ export class BookingDates {
   fill(booking: BookingDetails): void {
     const { ReserveLabel, BookLabel, SPASignLabel, SPAStampLabel } = this.labels;
     const now = new Date();
-    // Fixed here, so that the unchanged form gives the same record each time.
+    // Fixed here, so that the unchanged form produces the same record each time.
     const timeOf = (text?: string | null) =>
       /T(\d\d:\d\d:\d\d)/.exec(text ?? '')?.[1] ?? timeOfDay(readDayAndTime(text) ?? now);
     const stored = (

@@ -18,17 +18,17 @@ export class FormAlerts {
     return message ? this.alerts.showError(message) : this.error();
   }
 
-  /** Asks in the given words, and resolves with whether the user agreed. */
+  /** Asks the given question, and resolves with whether the user agreed. */
   confirm(header: string | undefined, message: string): Promise<boolean> {
     return this.alerts.confirm({ header, message });
   }
 
-  /** Asks whether a new booking is given up. */
+  /** Asks whether to discard a new booking. */
   confirmRelease(titleKey: string): Promise<boolean> {
     return this.confirm(this.text(titleKey), this.text('mesg_CloseCreateBookingConfirm'));
   }
 
-  /** Asks whether the changes to a stored booking are given up. */
+  /** Asks whether to discard the changes to a stored booking. */
   confirmDiscard(styleClass: string): Promise<boolean> {
     return this.alerts.confirm({
       header: this.text('mesg_title_CloseEditBookingConfirm'),

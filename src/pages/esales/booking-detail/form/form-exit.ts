@@ -21,7 +21,7 @@ import { modalCloser } from '#shared/util/modal-content';
 import { FormAlerts } from './form-alerts';
 import { OpenBooking } from './open-booking';
 
-/** Every way out of the form: what is asked first, and what becomes of the unit's hold. */
+/** Every way to leave the form: the question before it, and the release of the unit's hold. */
 @Injectable()
 export class FormExit {
   private readonly booking = inject(OpenBooking);
@@ -48,7 +48,7 @@ export class FormExit {
   constructor() {
     whileShown(() => {
       this.closeViaBackBtn = false;
-      // Ionic keeps a page that was left for a later one. A form whose unit is released doesn't come back.
+      // Ionic keeps a page alive under the next one. A form whose unit was released must not show again.
       if (this.ended && this.isRouted && this.wasLeft) setTimeout(() => this.navigator.back());
       return () => (this.wasLeft = true);
     });
@@ -88,7 +88,9 @@ export class FormExit {
     if (leaves) this.navigateBack();
   }
 
-  /** Asks before the page changes, over a modal as its close button does. Resolves with whether the form has let go. */
+  /**
+   * Asks before the page changes, over a modal as its close button does. Resolves with whether the form may be left.
+   */
   async showConfirmToClose(): Promise<boolean> {
     if (!this.isRouted) {
       await this.showConfirmToCloseBackBtn();
@@ -141,15 +143,15 @@ export class FormExit {
         ? this.alerts.confirmRelease(newTitleKey)
         : this.alerts.confirmDiscard(styleClass));
       if (agreed) await this.releaseUnit();
-      // An expiry meanwhile has closed the form already.
+      // The hold has expired in the meantime, and the form is already closed.
       return agreed && !this.ended;
     });
     return !!leaves;
   }
 
-  /** Gives up the hold of a new booking, unless the unit has been booked meanwhile, here or on another device. */
+  /** Releases the hold of a new booking, unless the unit has been booked in the meantime, here or on another device. */
   private async releaseUnit(): Promise<void> {
-    // After the hold has expired, the unit may be somebody else's.
+    // After the hold has expired, somebody else may have the unit.
     if (!this.isNew || this.ended) return;
     const UnitId = this.booking.unitId();
     const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(UnitId);

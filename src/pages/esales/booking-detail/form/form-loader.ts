@@ -25,7 +25,7 @@ import { FormExit } from './form-exit';
 import { HoldCountdown } from './hold-countdown';
 import { OpenBooking } from './open-booking';
 
-/** Makes the form from the selected project's settings and the look-up of the unit or booking. */
+/** Creates the form from the selected project's settings and the look-up of the unit or booking. */
 @Injectable()
 export class FormLoader {
   private readonly booking = inject(OpenBooking);
@@ -57,8 +57,8 @@ export class FormLoader {
   );
 
   /**
-   * Makes the form for what the opener has looked up: a free unit, or a stored booking. By a booking's id alone it looks
-   * that up. Where it can't, the page closes.
+   * Creates the form for the opener's look-up: a free unit, or a stored booking. If there is only a booking's id, it
+   * looks up the booking itself. If that fails, the page closes.
    */
   async loadBookingDetail(found?: BookingDetailObject, bookingId?: Id): Promise<void> {
     this.booking.screenMode = found?.BookingDetails?.Id || bookingId ? 'edit' : 'create';
@@ -73,7 +73,7 @@ export class FormLoader {
     await this.loading.whileReading(this.setUp(details), this.page);
   }
 
-  /** Looks a booking up and selects its project. Where that fails, it says why and closes the page. */
+  /** Looks a booking up and selects its project. If that fails, it says why and closes the page. */
   private async lookUp(bookingId: Id): Promise<BookingDetailObject | undefined> {
     const { found, errorMessage, propertyId } = await this.bookings.retrieveBookingDetailsRoute(
       null,
@@ -113,7 +113,7 @@ export class FormLoader {
     );
     const representatives = this.saleRepList.run(form);
     if (form.isNew) return this.booking.form.set(form);
-    // Their default would come into the form later, and count as the user's change.
+    // Their default would reach the form later, and count as a change by the user.
     await representatives;
     if (!this.page.destroyed) this.fill(form, details);
   }

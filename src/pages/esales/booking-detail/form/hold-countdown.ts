@@ -6,7 +6,7 @@ import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-ti
 import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 
-/** Below so many seconds the clock pulses. */
+/** Below this many seconds the countdown pulses. */
 const NEARLY_OVER = 120;
 
 /** Counts down the hold of the unit that is being booked, and closes the form when it ends. */
@@ -37,7 +37,7 @@ export class HoldCountdown {
       .subscribe(() => this.tick(expectedTimeOut));
   }
 
-  /** Reads the clock, since timers are slowed in a hidden tab and rest while a phone sleeps. */
+  /** Reads the clock, since timers are slowed in a hidden tab and stopped while a phone is asleep. */
   private tick(expectedTimeOut: number): void {
     this.remainSeconds.set(Math.max(0, Math.round((expectedTimeOut - Date.now()) / 1000)));
     if (!this.remainSeconds()) this.unitHoldExpired();

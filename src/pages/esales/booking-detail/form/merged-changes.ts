@@ -23,9 +23,9 @@ export function latestChange(
 }
 
 /**
- * `latestChange` for each value inside of records and lists. Where a record stands for another thing by now, or the
- * entries of a list have moved, it is kept or replaced as a whole: else one buyer would get the other's phone, or stand
- * in the list twice.
+ * `latestChange` for each value inside of records and lists. If a record is now about something else, or the entries of
+ * a list have moved, it is kept or replaced as a whole: otherwise one buyer would get another's phone, or be in the
+ * list twice.
  */
 export function mergeChanges(user: UserVersions, stored: StoredVersions): unknown {
   const { entered, shown } = user;
@@ -46,7 +46,7 @@ function isOneSided([entered, shown, before, now]: readonly unknown[]): boolean 
   return sameData(entered, shown) || sameData(before, now);
 }
 
-/** Whether the service has only given an id to what the user has added: it was saved, though no reply came. */
+/** Whether the service has only added an id to the user's new entry: then it was saved, though no reply came. */
 function isSavedEntry(entered: unknown, now: unknown): boolean {
   return sameData({ Id: (now as Nested | null | undefined)?.['Id'], ...(entered as Nested) }, now);
 }

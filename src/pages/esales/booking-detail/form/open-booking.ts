@@ -8,7 +8,7 @@ import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingForm } from './booking-form';
 import { type EnteredValues, mergedValues, snapshotOf } from './request-record';
 
-/** The booking that the page has open: what the service said of it, and the form that it is entered in. */
+/** The page's open booking: the service's reply about it, and the form. */
 @Injectable()
 export class OpenBooking {
   private readonly injector = inject(Injector);
@@ -21,7 +21,7 @@ export class OpenBooking {
   onDocumentChange?: (slot: DocumentSlot) => void;
   /** The look-up that opened the page, or the one after the last save. */
   readonly details = signal<BookingDetailObject | undefined>(undefined);
-  /** There once it is loaded. */
+  /** Set once it is loaded. */
   readonly form = signal<BookingForm | undefined>(undefined);
   readonly unitId = computed<Id>(() => this.details()?.UnitDetail?.Id ?? '');
   readonly unitName = computed(() => this.unitField('Name'));
@@ -42,7 +42,7 @@ export class OpenBooking {
     this.form.set(form);
     this.shown = undefined;
     form.setupEditForm(details);
-    // Not at once: fields take their default values when they are drawn.
+    // Only now: fields take their default values when they are drawn.
     afterNextRender(() => (this.shown = snapshotOf(form)), { injector: this.injector });
   }
 

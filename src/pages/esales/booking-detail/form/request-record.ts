@@ -24,7 +24,7 @@ export function requestedStatus(form: BookingForm, action: BookingAction): numbe
   return isNaN(stored) ? undefined : stored;
 }
 
-/** What the user has entered. The figures of the price belong together; the other values stand for themselves. */
+/** What the user has entered. The figures of the price belong together; the other values are independent. */
 export interface EnteredValues {
   price: ReturnType<BookingForm['price']['requestValues']>;
   deposits: ReturnType<BookingForm['deposits']['requestValues']>;
@@ -60,7 +60,7 @@ export function snapshotOf(form: BookingForm): EnteredValues {
   return JSON.parse(JSON.stringify(enteredValues(form))) as EnteredValues;
 }
 
-/** The values of a stored booking as a form would send them that nobody has touched. */
+/** The values of a stored booking as an untouched form would send them. */
 function storedValues({ source }: BookingForm, details: BookingDetailObject): EnteredValues {
   const form = new BookingForm({ ...source, details });
   form.setupEditForm(details);

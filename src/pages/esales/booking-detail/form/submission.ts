@@ -135,7 +135,7 @@ export class Submission {
     else await this.alerts.refusal(errorMessage);
   }
 
-  /** Runs also when the hold has expired meanwhile: the booking was made all the same. */
+  /** Runs even if the hold has expired in the meantime: the booking was made all the same. */
   private async requested(
     reply: SavedBookingReply | null,
     sent: BookingInfo,
@@ -149,7 +149,7 @@ export class Submission {
     if (paysNow && isWebAddress(reply.PaymentUrl)) this.links.handOver(reply.PaymentUrl);
   }
 
-  /** Whether a booking has yet to be made that was sent without a reply. The form leads to one that was made. */
+  /** Whether a booking that was sent without a reply still has to be made. If it was made, the form opens it. */
   private async isStillWanted(form: BookingForm, sent: BookingInfo): Promise<boolean> {
     const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(sent.Unitid);
     if (this.exit.hasEnded) return false;
@@ -192,7 +192,7 @@ export class Submission {
     else this.exit.navigateBack();
   }
 
-  /** Tells the user of the reply, and the other screens of a success. Returns whether it was one. */
+  /** Reports the reply to the user, and a success to the other screens. Returns whether it was one. */
   private announce(
     reply: ServiceResponse,
     sent: BookingInfo,

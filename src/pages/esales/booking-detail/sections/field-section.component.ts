@@ -80,7 +80,7 @@ export class FieldSectionComponent {
   private readonly focus = inject(FormFocus);
   protected readonly optionalTitleId = `optionalFields${nextId++}`;
   protected readonly hasCompulsory = computed(() => this.section().compulsory.fields().length > 0);
-  /** The button stands below the fields, unless it stands beside the heading. */
+  /** The button is below the fields, unless it is beside the heading. */
   protected readonly addsBelow = computed(() => {
     const { optional, showsOptional } = this.section();
     return (
@@ -88,7 +88,7 @@ export class FieldSectionComponent {
     );
   });
 
-  /** The button goes, so the focus moves to the heading of the fields that take its place. */
+  /** The button disappears, so the focus moves to the heading of the fields that replace it. */
   protected addOptional(): void {
     this.section().addOptional();
     void this.focus.moveTo(this.optionalTitleId);

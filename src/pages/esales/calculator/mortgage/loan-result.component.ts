@@ -3,7 +3,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvTooltipComponent } from '#shared/ui/tooltip/tooltip.component';
 import type { Calculation } from '../calculation';
 
-/** What the loan costs a month, and the income that it needs. */
+/** The monthly cost of the loan, and the income that it needs. */
 @Component({
   selector: 'app-loan-result',
   imports: [NvTooltipComponent, TranslatePipe],

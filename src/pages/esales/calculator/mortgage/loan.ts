@@ -54,7 +54,7 @@ export class Loan {
     this.held.update((terms) => ({ ...terms, ...changes }));
   }
 
-  /** The amount follows the percentage; without one, the percentage on show. */
+  /** The amount follows the percentage; without one, the displayed percentage. */
   setPercentage(percentage = this.terms().percentage): void {
     this.change({ percentage, typedAmount: undefined });
   }

@@ -10,8 +10,8 @@ import { load } from '#shared/page/load';
 import type { Calculation } from '../calculation';
 
 /**
- * A project's schedule templates, and the files that the service fills in from them. A file belongs to the figures
- * that it was asked for, and goes with them. Create it in an injection context.
+ * A project's schedule templates, and the files that the service fills in from them. A file belongs to the figures that
+ * it was made for, and is dropped with them. Create it in an injection context.
  */
 export class ScheduleFiles {
   private readonly alerts = inject(NotificationService);
@@ -51,7 +51,7 @@ export class ScheduleFiles {
     void this.list.run();
   }
 
-  /** The address of a template's file, made if need be; none when that failed, or a figure changed meanwhile. */
+  /** The address of a template's file, created if necessary; none when that failed, or a figure has changed since. */
   async addressOf({ Id }: PaymentScheduleTemplate): Promise<string | undefined> {
     const known = this.addresses().get(Id);
     if (known) return known;

@@ -21,14 +21,14 @@ export class ScheduleSharing {
   private readonly translation = inject(TranslationService);
   private readonly navigator = inject(PageNavigator);
 
-  /** Opens the file in the viewer, or hands it to the chosen way of sharing. */
+  /** Opens the file in the viewer, or shares it in the chosen way. */
   async act(
     kind: ShareKind,
     Title: string,
     Url: string,
     { project, unit }: Calculation,
   ): Promise<void> {
-    // An e-mail names an attachment by its file name and address. The viewer can write one too.
+    // An e-mail names an attachment by its file name and address. The viewer can also start one.
     const Id = `PaymentSchedule-${unit.UnitName}-${project.Name}.pdf|${Url}`;
     const file: ViewerFile = { Id, Title, Description: '', Url, type: MediaKind.PDF };
     const names = { unit: unit.UnitName, property: project.Name ?? '' };

@@ -29,7 +29,7 @@ interface DiscountOption {
   discount: DiscountItem;
 }
 
-/** The price and the discounts, what they come to, and that in other currencies. */
+/** The price and the discounts, the net price, and that in other currencies. */
 @Component({
   selector: 'app-transaction-section',
   imports: [

@@ -10,14 +10,14 @@ export interface DiscountRow {
 }
 
 interface Choice {
-  /** The place of the price among the offered ones. */
+  /** The index of the price among the offered ones. */
   priceIndex: number;
   discounts: readonly DiscountItem[];
   /** A total that the user typed, and the rows as they were then. */
   typed?: { total: number; rows: readonly DiscountRow[] };
 }
 
-/** The price and the discounts that the user has chosen, and what they come to. Nothing is rounded. */
+/** The price and the discounts that the user has chosen, and the net price. Nothing is rounded. */
 export class Transaction {
   /** The discounts to choose from. */
   readonly discounts: readonly DiscountItem[];

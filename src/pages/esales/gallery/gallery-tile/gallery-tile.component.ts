@@ -46,7 +46,7 @@ export class GalleryTileComponent {
   readonly selectMultiple = input(false);
   readonly checked = input(false);
   readonly tapped = output();
-  /** The tile was held on a phone, or its marker clicked on a wide screen. */
+  /** The tile was long-pressed on a phone, or its marker clicked on a wide screen. */
   readonly marked = output();
 
   protected readonly isDesktop = inject(Viewport).isDesktop;

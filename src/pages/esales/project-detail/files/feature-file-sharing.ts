@@ -11,7 +11,7 @@ import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { MediaSharing } from '#domain/projects/sharing/media-sharing';
 import { ProjectDetailState } from '../project-detail-state';
 
-/** Shares the brochure of a project: a phone hands on the file itself, a browser a link to it. */
+/** Shares the brochure of a project: a phone shares the file itself, a browser a link to it. */
 @Injectable()
 export class FeatureFileSharing {
   private readonly globals = inject(GlobalService);

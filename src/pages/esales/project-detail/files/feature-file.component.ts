@@ -11,7 +11,7 @@ import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ProjectDetailState } from '../project-detail-state';
 import { FeatureFileSharing } from './feature-file-sharing';
 
-/** A project's brochure, to read and to share, and the way to all its files. */
+/** A project's brochure, to read and to share, and a link to all its files. */
 @Component({
   selector: 'app-feature-file',
   imports: [IonButton, TranslatePipe],
@@ -28,7 +28,7 @@ export class FeatureFileComponent {
   private readonly navigator = inject(PageNavigator);
 
   protected readonly icon = `${AssetPaths.images}fileicon.svg`;
-  /** Only a file that is said to be free for sharing may leave the app. */
+  /** Only a file that is marked as free for sharing may leave the app. */
   protected readonly mayShare = computed(() => {
     const restriction: unknown = this.project().FeatureFile?.RestrictShare;
     return restriction === false || restriction === 0;

@@ -11,7 +11,7 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
 import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 import { ProjectDetailState } from '../project-detail-state';
 
-/** Where a project is: its map or the developer's own drawing of the way, its address, and the area around it. */
+/** Where a project is: its map or the developer's own drawing of the route, its address, and the area around it. */
 @Component({
   selector: 'app-location',
   imports: [

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import type { MediaSlide } from './media-slides';
 
-/** The picture of a slide, as large as its place. An icon stands there until it comes, or if it never does. */
+/** The picture of a slide, which fills its container. An icon is shown until it has loaded, or if it can't be. */
 @Component({
   selector: 'app-media-picture',
   imports: [PictureDirective],

@@ -25,7 +25,7 @@ export interface MediaGroup extends FileGroup {
   icon: string;
 }
 
-/** How films and tours are marked, and what stands in for a picture of their own. */
+/** The icons that mark films and tours, and those that replace a missing picture. */
 const films = {
   [MediaType.Video]: { mark: 'owicon-video-o', stock: `${AssetPaths.images}videoicon.svg` },
   [MediaType.T360]: { mark: 'owicon-virtualtour', stock: `${AssetPaths.images}360icon.svg` },

@@ -9,7 +9,7 @@ import { galleryLink } from '#domain/projects/project-links';
 import { ProjectDetailState } from '../project-detail-state';
 import type { MediaSlide } from './media-slides';
 
-/** Stands for all media of the project. */
+/** The value for all media of the project. */
 export const ALL_MEDIA = { type: -1 } as const;
 
 /** Shows a project's media larger. */

@@ -5,7 +5,7 @@ import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import { NvExpandDirective } from '#shared/directives/expand.directive';
 import { ProjectDetailState } from '../project-detail-state';
 
-/** What the developer of a marketplace project has to tell agents, folded away at first. */
+/** The developer's information for agents about a marketplace project, collapsed at first. */
 @Component({
   selector: 'app-agent-details',
   imports: [NvExpandDirective, PictureDirective, TranslatePipe],

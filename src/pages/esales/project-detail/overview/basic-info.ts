@@ -9,7 +9,7 @@ export interface BasicInfoRow {
   icon: string;
 }
 
-/** What a project is, where, when it is ready, how it is owned and how large it is. */
+/** A project's type, location, completion, tenure and size. */
 export function basicInfo(project: ProjectRecord): BasicInfoRow[] {
   const { PropertyType, AddressDisplayLine1, ReadyDateDisplay, Tenure, NumberOfUnits } = project;
   const rows = [

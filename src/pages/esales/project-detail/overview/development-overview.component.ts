@@ -8,7 +8,7 @@ import { basicInfo } from './basic-info';
 
 const descriptionKey = 'lbl_ProjectGenericDesc';
 
-/** What a project is about, with its facts beside it: a band of wide screens. */
+/** A project's description, with its facts beside it: a section for wide screens. */
 @Component({
   selector: 'app-development-overview',
   imports: [TranslatePipe],

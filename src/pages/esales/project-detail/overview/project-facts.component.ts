@@ -45,7 +45,7 @@ export class ProjectFactsComponent {
   readonly project = input.required<ProjectRecord>();
 
   protected readonly detail = inject(ProjectDetailState);
-  /** The address stands below, beside the map. */
+  /** The address is below, beside the map. */
   protected readonly rows = computed(() =>
     basicInfo(this.project()).filter(({ label, value }) => value && label !== 'lbl_Location'),
   );

@@ -20,7 +20,7 @@ const actions: Partial<Record<ProjectDetailSection, ProjectAction>> = {
   [ProjectDetailSection.CONTACTS]: 'CONTACTS',
 };
 
-/** The ways from a project to its plans, units, files and people. */
+/** The links from a project to its plans, units, files and people. */
 @Component({
   selector: 'app-quick-links',
   imports: [TranslatePipe],

@@ -3,19 +3,19 @@ import { RoutePaths } from '#core/constants/route-paths';
 import type { OwnWords } from '#core/functions/own-words';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 
-/** The way to another page of the project. */
+/** A link to another page of the project. */
 export interface QuickLink {
   key: ProjectDetailSection;
   /** The text under the icon: a translation key or the organisation's own word. */
   value: string;
   icon: string;
-  /** With a place for the project's id where the page needs it. */
+  /** With a placeholder for the project's id where the page needs it. */
   route: string;
 }
 
 type Row = [shown: unknown, key: ProjectDetailSection, value: string, icon: string, route: string];
 
-/** Where a user may go from a project's page. */
+/** The pages that a user may open from a project's page. */
 export function quickLinks(
   project: ProjectRecord,
   words: OwnWords,

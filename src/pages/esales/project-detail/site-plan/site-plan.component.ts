@@ -9,7 +9,7 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
 import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 import { ProjectDetailState } from '../project-detail-state';
 
-/** The picture of a project's ground, and the way to all of its plans. */
+/** The picture of a project's site, and a link to all of its plans. */
 @Component({
   selector: 'app-featured-site-plan',
   imports: [NvZeroStateComponent, PictureDirective, TranslatePipe, ZoomFrameComponent],

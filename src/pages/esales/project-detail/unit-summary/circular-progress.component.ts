@@ -3,7 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 const RADIUS = 20;
 const LENGTH = 2 * Math.PI * RADIUS;
 
-/** A share of a hundred as a ring around its figure. */
+/** A percentage as a ring around its figure. */
 @Component({
   selector: 'app-nv-circular-progress',
   template: `

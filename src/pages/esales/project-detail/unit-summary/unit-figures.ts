@@ -8,7 +8,7 @@ import type { UnitSummary } from '#domain/projects/records/replies';
 import { liveUnits } from '#domain/units/live-units';
 import { load } from '#shared/page/load';
 
-/** So many types show until the user asks for all. */
+/** The number of types shown until the user asks for all. */
 const FEW = 6;
 
 /** How many units of each type are free, kept up to date. */
@@ -61,7 +61,7 @@ export class UnitFigures {
   }
 
   private take(list: readonly UnitSummary[] | null | undefined): void {
-    // The page may only have made sure that it missed nothing: then an open list stays open.
+    // The reload may only have checked for missed changes: then an open list stays open.
     if (!list || sameData(list, this.all())) return;
     this.all.set(list);
     this.expanded.set(false);

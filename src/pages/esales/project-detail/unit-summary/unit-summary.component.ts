@@ -20,10 +20,10 @@ import { ProjectDetailState } from '../project-detail-state';
 import { NvCircularProgressComponent } from './circular-progress.component';
 import { UnitFigures } from './unit-figures';
 
-/** Icons that may stand before how a type sells. */
+/** The icons that may precede the text on how a type sells. */
 const salesIcons = ['owicon-down-circled', 'owicon-cancel-circled'];
 
-/** How many units of each type are free now, and the way to them. */
+/** How many units of each type are free now, with links to them. */
 @Component({
   selector: 'app-unit-summary',
   imports: [

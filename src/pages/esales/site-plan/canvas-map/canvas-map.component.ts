@@ -83,10 +83,10 @@ export class CanvasMapComponent {
     return plan ? sceneOf(plan) : [];
   });
   protected readonly gestures = new MapGestures();
-  /** The picture that was fitted last, and the view that it got. */
+  /** The picture that was fitted last, and its view. */
   private fitted?: { picture: PlanPicture; view: View };
   private readonly mayPulse = signal(false);
-  /** The card of a unit on wide screens. It goes when the plan changes or moves under it. */
+  /** The card of a unit on wide screens. It closes when the plan changes or moves. */
   protected readonly card = linkedSignal<unknown, MapCard | undefined>({
     source: () => [this.pictureKey(), this.gestures.view()],
     computation: () => undefined,
@@ -108,7 +108,7 @@ export class CanvasMapComponent {
     return this.exportPlan({ share: false });
   }
 
-  /** Hands the plan as a picture to the device's share sheet. */
+  /** Shares the plan as a picture in the device's share sheet. */
   shareNatively(): Promise<void> {
     return this.exportPlan({ share: true });
   }
@@ -151,7 +151,7 @@ export class CanvasMapComponent {
     effect(() => {
       const [plan, key] = [this.data(), this.pictureKey()];
       untracked(() => {
-        // A picture that has failed gets another try with each new record.
+        // A failed picture is tried again with each new record.
         if (!plan || (key === loadedKey && !this.picture.failed())) return;
         if (key !== loadedKey) this.picture.reset();
         loadedKey = key;

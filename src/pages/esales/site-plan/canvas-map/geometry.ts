@@ -8,7 +8,7 @@ export interface Box {
   bottom: number;
 }
 
-/** The smallest box round the points. */
+/** The smallest box around the points. */
 export function boxOf(points: readonly PlanPoint[]): Box {
   const xs = points.map(({ X }) => X);
   const ys = points.map(({ Y }) => Y);
@@ -20,7 +20,7 @@ export function boxOf(points: readonly PlanPoint[]): Box {
   };
 }
 
-/** The box that reaches so far from a point on all sides. */
+/** The box that extends by a distance from a point on all sides. */
 export function boxAround({ X, Y }: PlanPoint, reach: number): Box {
   return { left: X - reach, top: Y - reach, right: X + reach, bottom: Y + reach };
 }

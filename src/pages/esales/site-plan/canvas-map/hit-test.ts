@@ -18,14 +18,14 @@ const PRECEDENCE: readonly Figure['kind'][][] = [
   ['rectangle'],
 ];
 
-/** The item that a tap on this point of the plan means. Among figures of one kind the first drawn wins. */
+/** The item that a tap on this point of the plan hits. Among figures of one kind the first drawn wins. */
 export function itemAt(scene: readonly Figure[], point: PlanPoint): SitePlanMapItem | undefined {
   const tap = boxAround(point, 0);
   const hits = scene.filter((figure) => overlap(figure.box, tap) && covers(figure, point));
   return PRECEDENCE.flatMap((kinds) => hits.filter(({ kind }) => kinds.includes(kind)))[0]?.item;
 }
 
-/** What a tap on an item chooses; nothing for a spot or a plain area. */
+/** What a tap on an item selects; nothing for a spot or a plain area. */
 export function selectionOf({ Link, Id }: SitePlanMapItem): MapItemSelection | undefined {
   if (Link?.SPId) return { type: 'sp', id: Link.SPId };
   return Id ? { type: 'u', id: Id } : undefined;

@@ -6,7 +6,7 @@ import { partInView, type View } from './view-transform';
 
 /** More figures than this are too many to draw in each frame of a gesture, and too small for shadows. */
 const CROWD = 250;
-/** The longer side of the bitmap that stands in for a crowd, in pixels. */
+/** The longer side of the bitmap that replaces many figures, in pixels. */
 const BITMAP_SIDE = 2048;
 
 /** Empties a canvas that fills the map's box, and returns its context, set to draw in plan pixels. */
@@ -26,7 +26,7 @@ export function clearedContext(
   return context;
 }
 
-/** Draws the figures of a plan that are in view. While a crowd of them moves, one bitmap stands in for it. */
+/** Draws the figures of a plan that are in view. While many of them move, one bitmap replaces them. */
 export class ItemLayer {
   private readonly bitmap = document.createElement('canvas');
   private bitmapOf?: readonly Figure[];
@@ -34,7 +34,7 @@ export class ItemLayer {
   constructor(private readonly canvas: HTMLCanvasElement) {}
 
   draw(scene: readonly Figure[], picture: Size, box: Size, view: View, isMoving: boolean): void {
-    // Ahead of the next gesture, so that its first frame is as quick as the others.
+    // Drawn before the next gesture, so that its first frame is as quick as the others.
     if (scene.length > CROWD) this.prepareBitmap(scene, picture);
     const part = partInView(view, box);
     const figures = scene.filter((figure) => overlap(figure.box, part));

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { FIRST_MIN_ZOOM, panned, pinched, type ScreenPoint, type View } from './view-transform';
 
-/** Pixels that a pointer may slip during a tap. */
+/** Pixels that a pointer may move during a tap. */
 const TAP_SLOP = 4;
 
 type Gesture =
@@ -19,10 +19,10 @@ export class MapGestures {
   readonly isMoving = signal(false);
   /** The smallest scale of a pinch. */
   minZoom = FIRST_MIN_ZOOM;
-  /** The last press moved the map, so the click that follows it is no tap. */
+  /** The last press moved the map, so the click after it isn't a tap. */
   hasMoved = false;
 
-  /** A finger or the mouse button goes down; a second finger begins a pinch. */
+  /** A finger or the mouse button is pressed; a second finger begins a pinch. */
   press(pointer: number, at: ScreenPoint): void {
     this.pointers.set(pointer, at);
     const fingers = this.fingers();

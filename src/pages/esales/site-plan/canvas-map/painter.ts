@@ -67,7 +67,7 @@ class Painter {
     }
   }
 
-  /** Its outline lies inside, so that neighbours don't paint over each other's. */
+  /** Its outline is drawn inside, so that neighbours don't paint over each other's. */
   private rectangle({ box: { left, top, right, bottom }, paint }: FigureOf<'rectangle'>): void {
     const { context } = this;
     const [width, height] = [right - left, bottom - top];

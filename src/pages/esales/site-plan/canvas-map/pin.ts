@@ -18,12 +18,12 @@ const PIN_CORNERS = [
   [17.5, 18.7],
 ] as const;
 
-/** Where the path begins whose tip points at the anchor. */
+/** The start of the path, placed so that its tip points at the anchor. */
 export function pinOrigin({ X, Y }: PlanPoint, scale: number): PlanPoint {
   return { X: X - (7 * scale + 3.5), Y: Y - (3.5 + 20 * scale) };
 }
 
-/** The middle of a pin's head, where its count stands. */
+/** The centre of a pin's head, where its count is. */
 export function pinHead({ X, Y }: PlanPoint, scale: number): PlanPoint {
   return { X, Y: Y - 13 * scale };
 }

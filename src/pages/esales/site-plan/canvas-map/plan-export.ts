@@ -18,7 +18,9 @@ export class PlanExport {
   private readonly log = inject(ErrorLog);
   private readonly toasts = inject(ToastService);
 
-  /** Resolves when the file has been handed on, or that has failed. Without a picture it holds the items alone. */
+  /**
+   * Resolves when the file has been saved or shared, or that has failed. Without a picture it contains only the items.
+   */
   async run(
     scene: readonly Figure[],
     picture: PlanPicture | undefined,
@@ -51,7 +53,7 @@ export class PlanExport {
       if (!content) throw new Error('The picture is empty.');
       return content;
     } finally {
-      canvas.width = 0; // gives its memory back at once
+      canvas.width = 0; // frees its memory at once
     }
   }
 

@@ -7,14 +7,14 @@ export interface PlanPicture {
   /** Its natural size. */
   width: number;
   height: number;
-  /** The colour of its corner, which goes on round it; none when the browser won't let it be read. */
+  /** The colour of its corner, which continues around it; none when the browser doesn't allow it to be read. */
   ground?: string;
 }
 
 /** Loads a plan's picture, and the icons that are drawn over it. */
 export async function loadPlanPicture(address: string): Promise<PlanPicture> {
   const [image] = await Promise.all([
-    // Only a picture with cross-origin access can be exported. Where its server refuses that, the plan still shows.
+    // Only a picture with cross-origin access can be exported. If its server refuses that, the plan is still shown.
     loadImage(address, 'anonymous').catch(() => loadImage(address)),
     document.fonts.load(SPOT_FONT, Object.values(CANVAS_ICONS).join('')).catch(() => undefined),
   ]);

@@ -25,7 +25,7 @@ export function halosOf(scene: readonly Figure[], part: Box): Halo[] {
 }
 
 /**
- * Lets halos pulse, all in step, and returns the function that ends it.
+ * Makes halos pulse in sync, and returns the function that ends it.
  * @param clear empties their layer and returns its context
  */
 export function startPulse(

@@ -11,7 +11,7 @@ const DEFAULT_COLOUR = '#333333';
 const LINK_COLOUR = '#7474C1';
 /** The opacity of a colour that comes without one. */
 const DEFAULT_ALPHA = '80';
-/** How far a spot answers taps when its shape doesn't say. */
+/** The tap radius of a spot whose shape has none. */
 const SPOT_REACH = 32;
 const RAISED_PIN = 1.5;
 /** No pin, badge or spot is drawn farther from its place. */

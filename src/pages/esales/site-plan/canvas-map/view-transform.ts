@@ -8,7 +8,7 @@ const MAX_ZOOM = 3;
 export const FIRST_MIN_ZOOM = 0.3;
 /** Below this, rounding would leave nothing of the plan. */
 const LEAST_SCALE = 0.01;
-/** Scale for each pixel by which two fingers part. */
+/** The change of scale for each pixel between two fingers that move apart. */
 const PINCH_FACTOR = 0.009;
 const ZOOM_STEP = 0.05;
 
@@ -18,7 +18,7 @@ export interface ScreenPoint {
   y: number;
 }
 
-/** How the plan lies in the map's box: where its top left corner is, and how large it is drawn. */
+/** The position of the plan in the map's box: its top left corner, and its scale. */
 export interface View extends ScreenPoint {
   scale: number;
 }
@@ -49,7 +49,7 @@ export function panned(start: View, from: ScreenPoint, to: ScreenPoint): View {
   return { scale: start.scale, x, y };
 }
 
-/** The view once two fingers have parted by `spread` pixels round `centre`; none beyond the largest scale. */
+/** The view once two fingers have moved apart by `spread` pixels around `centre`; none beyond the largest scale. */
 export function pinched(
   start: View,
   centre: ScreenPoint,
@@ -71,7 +71,7 @@ export function stepped(view: View, direction: 'zoomIn' | 'zoomOut', minZoom: nu
   return { ...view, scale: Math.max(scale, LEAST_SCALE) };
 }
 
-/** The point of the plan that lies at a place of the map's box. */
+/** The point of the plan at a position in the map's box. */
 export function planPointAt({ x, y }: ScreenPoint, view: View): PlanPoint {
   return { X: (x - view.x) / view.scale, Y: (y - view.y) / view.scale };
 }

@@ -1,16 +1,16 @@
-/** The indexes from `start` up to, but without, `end`. */
+/** The indexes from `start` up to, but not including, `end`. */
 export interface Range {
   start: number;
   end: number;
 }
 
-/** The items of a line of equal ones that lie in the view or within `margin` of it; all measures are pixels. */
+/** The items of a row of equally sized ones that are in view or within `margin` of it; all measures are pixels. */
 export function rangeInView(
   view: { offset: number; length: number; margin: number },
   itemLength: number,
   count: number,
 ): Range {
-  // The line may have become shorter before the browser has told of the new position.
+  // The row may have become shorter before the browser has reported the new position.
   const offset = Math.max(0, Math.min(view.offset, count * itemLength - view.length));
   return {
     start: Math.max(0, Math.floor((offset - view.margin) / itemLength)),

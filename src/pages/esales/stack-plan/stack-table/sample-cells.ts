@@ -1,7 +1,7 @@
 import { UnitStatus } from '#core/constants/unit-codes';
 import type { UnitCellModel } from '#domain/units/unit-cell';
 
-/** A free and a sold unit, which between them have every kind of text that a cell shows. */
+/** A free and a sold unit, which together have every kind of text that a cell shows. */
 export const sampleCells = [UnitStatus.AVAILABLE, UnitStatus.SOLD].map(
   (StatusId): UnitCellModel => ({
     Id: StatusId,

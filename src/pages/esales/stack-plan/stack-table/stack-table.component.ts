@@ -29,7 +29,7 @@ const COLLAPSED_ROW = 3.25;
 /** Pixels drawn beyond the view, which a fling crosses in no less than two frames. */
 const ROW_MARGIN = 500;
 const COLUMN_MARGIN = 280;
-/** Milliseconds by which the margins follow the first table: what is in view is painted first. */
+/** Milliseconds after the first table until its margins are drawn: what is in view is painted first. */
 const MARGIN_DELAY = 150;
 
 /**
@@ -137,7 +137,7 @@ export class StackTableComponent {
   private focus(place: GridPlace): void {
     const selector = `[aria-rowindex="${place.row + 2}"] [aria-colindex="${place.column + 2}"] button`;
     if (!this.host.querySelector(selector)) {
-      // Drawn at once: the next key may come before the next frame, and must find the focus here.
+      // Rendered immediately: the next key may come before the next frame, and needs the focus here.
       this.position.set(place);
       this.view.detectChanges();
     }

@@ -53,7 +53,7 @@ export class StackplanDetailPage {
   protected readonly navigator = pageNavigator();
   protected readonly view = inject(TowerView);
 
-  /** At first that of the address, else the first; it stays when the towers are loaded anew. */
+  /** At first that of the address, else the first; it stays when the towers are reloaded. */
   protected readonly selectedTowerIndex = linkedSignal<readonly TowerRecord[], number>({
     source: this.project.towers,
     computation: (towers, before) => {
@@ -75,7 +75,7 @@ export class StackplanDetailPage {
     const [tower, area] = [this.content(), this.view.area()];
     return tower && area && detailLayout(tower, area, this.view.zoom());
   });
-  /** The tower carries its name, for the picture. */
+  /** The tower includes its name, for the picture. */
   protected readonly isExporting = signal(false);
 
   constructor() {

@@ -1,13 +1,13 @@
 import { Directive, ElementRef, inject } from '@angular/core';
 
-/** Pixels that a mouse may slip during a click. */
+/** Pixels that a mouse may move during a click. */
 const CLICK_SLOP = 4;
 
-/** Lets the mouse drag an element's content, as a finger does by itself. The click that ends a drag goes nowhere. */
+/** Lets the mouse drag an element's content, as a finger does by itself. The click that ends a drag is dropped. */
 @Directive({ selector: '[appDragScroll]' })
 export class DragScrollDirective {
   private readonly area = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** Where the button went down, and how far the area was scrolled then. */
+  /** Where the button was pressed, and how far the area was scrolled then. */
   private grip?: { x: number; y: number; left: number; top: number };
   private hasMoved = false;
 

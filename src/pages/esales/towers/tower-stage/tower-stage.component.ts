@@ -31,8 +31,8 @@ import { middleCell, scrollToMiddle } from './middle-cell';
 import { TowerTooltipComponent } from './tower-tooltip.component';
 
 /**
- * What both tower pages have around their towers: header, scrolling area, zoom, tooltip and legend. What carries
- * `stageAction` stands in the header, what carries `stageOverlay` lies over the area.
+ * The frame that both tower pages share: header, scrolling area, zoom, tooltip and legend. Content with `stageAction`
+ * goes into the header, content with `stageOverlay` over the area.
  */
 @Component({
   selector: 'app-tower-stage',
@@ -57,7 +57,7 @@ export class TowerStageComponent {
   /** The availability of what is shown; none while nothing is. */
   readonly percent = input<number>();
   readonly disableZoomIn = input<boolean>();
-  /** Zoom and legend are there: there are towers, and nothing lies over their corner. */
+  /** Zoom and legend are shown: there are towers, and nothing covers their corner. */
   readonly hasControls = input(false);
   /** An entry of the menu was chosen. */
   readonly shared = output<ShareKind>();
@@ -77,7 +77,7 @@ export class TowerStageComponent {
     effect(() => this.view.area.set(size()));
   }
 
-  /** Moves the towers to the left by so many pixels. */
+  /** Moves the towers to the left by the given pixels. */
   scrollBy(left: number): void {
     this.area().nativeElement.scrollBy({ left, behavior: 'smooth' });
   }

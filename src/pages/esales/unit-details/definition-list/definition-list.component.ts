@@ -15,10 +15,10 @@ export interface DefinitionListItem {
   text?: string;
 }
 
-/** What a folding card shows. Texts come translated. */
+/** The content of a folding card. Texts must be translated already. */
 export interface DefinitionListData {
   title: string;
-  /** How the card starts. A new record makes it start again. */
+  /** The initial state of the card. A new record resets it. */
   expand?: { expanded: boolean };
   list: readonly DefinitionListItem[];
   /** Gives each entry a button. */

@@ -8,7 +8,7 @@ import { BookingEntry } from '../booking-entry';
 import { UnitHold } from '../hold/unit-hold';
 import { ShownUnit } from '../shown-unit';
 
-/** The buttons that hold and book the unit, and those by which a prospect enquires or reserves. */
+/** The buttons that hold and book the unit, and those with which a prospect enquires or reserves. */
 @Component({
   selector: 'app-unit-footer',
   imports: [IonButton, TranslatePipe],

@@ -3,7 +3,10 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { EMPTY, switchMap } from 'rxjs';
 import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-time';
 
-/** The line that tells how long a hold lasts. It reads the clock, since timers rest while a phone sleeps, and goes at 0. */
+/**
+ * The line that tells how long a hold lasts. It reads the clock, since timers are stopped while a phone is asleep, and
+ * disappears at 0.
+ */
 @Component({
   selector: 'app-hold-countdown',
   template: `

@@ -15,7 +15,7 @@ interface StatusChange {
   refused: string;
 }
 
-/** Holds the page's unit and frees it. The page shows a change only as the service then tells it. */
+/** Holds the page's unit and frees it. The page shows a change only once the service has confirmed it. */
 @Injectable()
 export class UnitHold {
   private readonly shown = inject(ShownUnit);

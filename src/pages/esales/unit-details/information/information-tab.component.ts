@@ -57,7 +57,8 @@ export class InformationTabComponent {
 
   protected readonly shown = inject(ShownUnit);
   protected readonly menu = inject(UnitMenu);
-  // Compared by their content, since a card that gets new data folds up: each reload would close it under the reader.
+  // Compared by their content, since a card that gets new data folds up: each reload would close it while the user
+  // reads.
   protected readonly remarkData = computed(() => this.remark(), { equal: sameData });
   protected readonly discountData = computed(() => this.discounts(), { equal: sameData });
 

@@ -10,7 +10,7 @@ import { Money } from '#domain/pricing/money';
 import { calculatorLink } from '#domain/units/unit-links';
 import { ShownUnit } from '../shown-unit';
 
-/** The unit's prices, what the default discounts make of them, and the way to the calculator. */
+/** The unit's prices, also after the default discounts, and a link to the calculator. */
 @Component({
   selector: 'app-price-card',
   imports: [TranslatePipe],

@@ -3,7 +3,7 @@ import type { MenuOption } from '#core/models/menu-option';
 import type { UnitInterestEntry } from '#domain/units/records/interest-records';
 import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 
-/** The card of a buyer who wants the unit. Its content stands behind the rank; an `ion-button` at its foot. */
+/** The card of a buyer who wants the unit. Its content follows the rank; an `ion-button` goes to the bottom. */
 @Component({
   selector: 'app-nv-unitinterest-list-item',
   imports: [NvEllipsisMenuComponent],
@@ -27,7 +27,7 @@ import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.
 })
 export class NvUnitinterestListItemComponent {
   readonly data = input.required<Omit<UnitInterestEntry, 'UnitInterestId'>>();
-  /** Which place the unit has for this buyer, or the buyer for the unit. */
+  /** The unit's rank for this buyer, or the buyer's rank for the unit. */
   readonly rank = input<string>();
   readonly ellipsisItems = input<readonly MenuOption[]>([]);
 

@@ -11,7 +11,7 @@ import { ShownUnit } from '../shown-unit';
 import { NvUnitinterestListItemComponent } from './interest-item.component';
 import { UnitInterests } from './unit-interests';
 
-/** The unit's interests, in the groups that the service makes. */
+/** The unit's interests, in the service's groups. */
 @Component({
   selector: 'app-interest-tab',
   imports: [NvUnitinterestListItemComponent, NvZeroStateComponent],

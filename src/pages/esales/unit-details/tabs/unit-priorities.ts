@@ -48,7 +48,7 @@ export class UnitPriorities {
 
   /** Those that still wait come first. None before the first load; empty after one that failed. */
   readonly entries = this.list.value;
-  /** As the unit or the list has told it, whichever came last. */
+  /** From the unit or the list, whichever loaded last. */
   readonly count = this.counted.asReadonly();
 
   constructor() {

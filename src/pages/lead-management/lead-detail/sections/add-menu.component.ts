@@ -15,7 +15,7 @@ export interface AddEntry {
   add: () => unknown;
 }
 
-/** The round buttons above the one that adds to a lead. Open it with `MenuService`, which gives the chosen entry. */
+/** The round buttons above the one that adds to a lead. Open it with `MenuService`, which returns the chosen entry. */
 @Component({
   selector: 'app-add-menu',
   imports: [TranslatePipe],

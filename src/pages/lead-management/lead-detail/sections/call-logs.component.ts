@@ -25,7 +25,7 @@ export class CallLogsComponent {
     this.logs.calls().map((call) => ({ call, audio: audioOfActivity(call) })),
   );
 
-  /** The recording of a slide that is left stops. */
+  /** The recording stops when its slide is left. */
   protected pauseRecordings(): void {
     this.element.querySelectorAll('audio').forEach((player) => player.pause());
   }

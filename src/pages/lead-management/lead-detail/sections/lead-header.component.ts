@@ -25,7 +25,7 @@ const MARKS: Partial<Record<number, { icon: string; label: string }>> = {
   },
 };
 
-/** Who the lead is, where it stands, and the ways to reach it. */
+/** The lead's name, stage and status, and the ways to contact it. */
 @Component({
   selector: 'app-lead-header',
   imports: [NvBackButtonComponent, StageLabelComponent, StatusChipComponent, TranslatePipe],
@@ -61,6 +61,6 @@ export class LeadHeaderComponent {
       { type: TaskType.Email, icon: 'owicon-mail-o', label: 'txt_Email', isOpen: Email },
     ].filter(({ isOpen }) => isOpen);
   });
-  /** The way whose button stays pressed: the call, while the server places it. */
+  /** The contact button that stays pressed: the call, while the server places it. */
   protected readonly pressed = computed(() => this.commands.isCalling() && TaskType.Phone);
 }

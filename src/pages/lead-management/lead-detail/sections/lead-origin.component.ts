@@ -9,7 +9,7 @@ import { TaskHelperService } from '#domain/tasks/task-helper.service';
 import { load } from '#shared/page/load';
 import { OpenLead } from '../state/open-lead';
 
-/** The lead's sources and campaigns, with the way to their history. */
+/** The lead's sources and campaigns, with a link to their history. */
 @Component({
   selector: 'app-lead-origin',
   imports: [TranslatePipe],

@@ -11,7 +11,7 @@ import { LeadTasks, type TaskPage } from './lead-tasks';
 import { OpenLead } from './open-lead';
 import { GroupKey, hasKey } from './task-groups';
 
-/** The choice of a new, completed call task in place of an open one. */
+/** The choice that creates a completed call task instead of linking an open one. */
 export const NEW_TASK = 'new';
 
 /** The lead's recorded calls that belong to no task yet, and the linking of each to one. */
@@ -46,7 +46,7 @@ export class CallLogs {
     onRefused: (reply) => this.alerts.showError(reply?.Message || reply?.Error?.Message),
   });
 
-  /** What the user has chosen for a call, while that is still on offer. */
+  /** The user's choice for a call, as long as it is still available. */
   choiceOf(call: TaskActivity): Id | undefined {
     const choice = this.choices()[call.Id];
     const isOffered = choice === NEW_TASK || this.candidates().some(({ Id }) => Id === choice);
@@ -57,7 +57,7 @@ export class CallLogs {
     this.choices.update((choices) => ({ ...choices, [call.Id]: taskId }));
   }
 
-  /** Forgets the calls and what was chosen for them, until the tasks bring them again. */
+  /** Drops the calls and the choices for them, until they are loaded again with the tasks. */
   reset(): void {
     this.held.set([]);
     this.choices.set({});

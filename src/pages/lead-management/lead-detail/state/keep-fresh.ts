@@ -12,7 +12,7 @@ import { LeadTasks } from './lead-tasks';
 import { LeadView } from './lead-view';
 import { OpenLead } from './open-lead';
 
-/** Says what each change reloads on the lead's page. Call it in the page's injection context. */
+/** Defines what each change reloads on the lead's page. Call it in the page's injection context. */
 export function keepFresh(): void {
   const open = inject(OpenLead);
   const view = inject(LeadView);
@@ -34,7 +34,7 @@ export function keepFresh(): void {
   returnFromEmail(open);
 }
 
-/** Goes on where the user left a task for an e-mail. */
+/** Returns to the task that the user left for an e-mail. */
 function returnFromEmail(open: OpenLead): void {
   const helper = inject(TaskHelperService);
   whileShown(() => {

@@ -114,7 +114,7 @@ export class LeadCommands {
     if (id) void this.navigator.open(projectLink.at({ id }));
   }
 
-  /** The lead, if somebody works on it; else the user is told to assign it first. */
+  /** The lead, if it has an agent; otherwise the user is told to assign it first. */
   private assignedLead(): Lead | undefined {
     const lead = this.open.lead();
     if (lead?.AgentId) return lead;

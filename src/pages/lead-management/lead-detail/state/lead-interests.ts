@@ -77,7 +77,10 @@ export class LeadInterests {
     },
   );
 
-  /** Opens the form. A lead has one record for all its units, so an existing one is edited; when that isn't known, nothing opens. */
+  /**
+   * Opens the form. A lead has one record for all its units, so an existing one is edited; if that isn't known, nothing
+   * opens.
+   */
   readonly add = oneAtATime(async () => {
     if (this.list.status() !== 'resolved' && !(await this.list.run()))
       return this.list.failed() ? this.tell('lbl_ErrorLoadUnitInterest') : undefined;

@@ -12,10 +12,10 @@ import { endsTasks, groupsOf, type HeldGroup, mergeTasks } from './task-groups';
 /** A filter chip of the tasks: the bookmarked ones, or those of a task type. */
 export type TaskChip = 'BookMarked' | number;
 
-/** A page of tasks, with what else its reply tells. */
+/** A page of tasks, with the other data of its reply. */
 export interface TaskPage extends ListPage<HeldGroup> {
   reply: TaskListReply;
-  /** What narrowed it. */
+  /** The filter that it was requested with. */
   chips: readonly TaskChip[];
   /** It is the first page of all tasks, which no chip has narrowed. */
   isOverview: boolean;

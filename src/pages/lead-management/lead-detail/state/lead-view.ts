@@ -14,7 +14,7 @@ import { OpenLead } from './open-lead';
 import { Productivity } from './productivity';
 import { Timeline } from './timeline';
 
-/** What stays when the user switches to another record of the same person. */
+/** The state that is kept when the user switches to another record of the same person. */
 interface KeptView {
   tab: LeadDetailTab;
   showsAllDetails: boolean;
@@ -83,7 +83,7 @@ export class LeadView {
     this.unfolded.update((unfolded) => !unfolded);
   }
 
-  /** Puts the page of another record in the place of this one, which takes its data and late replies along. */
+  /** Puts the page of another record in the place of this one, whose data and late replies are dropped with it. */
   switchTo(id: Id): void {
     const view = { tab: this.current(), showsAllDetails: this.unfolded() };
     void this.navigator.open(otherRecordLink.at({ id }), view, { replace: true, animated: false });

@@ -21,7 +21,7 @@ export class OpenLead {
   private readonly arrivals = new Subject<Lead>();
 
   readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
-  /** Another page lies on top, perhaps another lead's: a late reply must open nothing over it. */
+  /** Another page covers this one, perhaps another lead's: a late reply must open nothing over it. */
   readonly isCovered = isCovered();
 
   private readonly reply = load(() => this.leads.getLeadDetail({ BuyerId: this.id }), {
@@ -34,14 +34,14 @@ export class OpenLead {
     const reply = this.reply.value();
     return isLead(reply) ? reply : undefined;
   });
-  /** There is no lead to show, and none on its way. */
+  /** There is no lead to show, and none is being loaded. */
   readonly failed = computed(() => !this.lead() && (this.reply.hasValue() || this.reply.failed()));
   /** Why the service refused. */
   readonly errorText = computed(() => this.reply.value()?.Error?.Message);
   /** Emits each time that the lead has arrived from the service. */
   readonly loaded = this.arrivals.asObservable();
 
-  /** Fetches the lead. What is held stays when no reply comes. */
+  /** Loads the lead. The present record stays when there is no reply. */
   reload(): void {
     void this.reply.run();
   }

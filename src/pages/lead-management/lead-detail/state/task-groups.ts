@@ -12,7 +12,10 @@ export interface HeldGroup extends TaskGroup {
   Tasks: readonly LeadTask[];
 }
 
-/** The groups of a reply; none for code "2". It throws for a refusal, which so fails a load as no reply does. */
+/**
+ * The groups of a reply; none for code "2". It throws for a refusal, so that it fails a load, just as a missing reply
+ * does.
+ */
 export function groupsOf(reply: TaskListReply): HeldGroup[] {
   if (reply.Error || hasCode(reply, ResponseCode.FAIL)) throw new RefusedError(reply);
   if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
@@ -24,7 +27,10 @@ export function hasKey(group: TaskGroup, key: number): boolean {
   return sameId(group.Key, key);
 }
 
-/** Adds a page of tasks to the held groups, by key. A task that slid onto the next page meanwhile stays single. */
+/**
+ * Adds a page of tasks to the existing groups, by key. A task that has moved onto the next page in the meantime isn't
+ * repeated.
+ */
 export function mergeTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
   const known = new Set(held.flatMap(({ Tasks }) => Tasks.map(({ Id }) => Id)));
   const news = page.map((group) => ({
@@ -36,13 +42,13 @@ export function mergeTasks(held: readonly HeldGroup[], page: readonly HeldGroup[
   );
 }
 
-/** Whether this page of tasks is the last: it completes every group, or brings nothing. */
+/** Whether this page of tasks is the last: it completes every group, or is empty. */
 export function endsTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): boolean {
   const isComplete = ({ Count = 0, Tasks }: HeldGroup) => Tasks.length >= Count;
   return page.every(({ Tasks }) => !Tasks.length) || mergeTasks(held, page).every(isComplete);
 }
 
-/** Adds a page of the life cycle; a day may go on from the page before. */
+/** Adds a page of the life cycle; a day may continue from the page before. */
 export function mergeEvents(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
   return merge(held, page, (group) =>
     hasKey(group, GroupKey.DAY) ? `day ${group.Title}` : String(group.Key),

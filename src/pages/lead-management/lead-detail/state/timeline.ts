@@ -19,7 +19,7 @@ export class Timeline {
   });
 
   readonly days = computed(() => this.groups.shown().filter(isDay));
-  /** What the same person asked about earlier; none when that is nothing. */
+  /** The same person's earlier enquiries; undefined when there are none. */
   readonly previousInterest = computed(() =>
     this.groups
       .shown()
@@ -38,7 +38,7 @@ export class Timeline {
       ProjectId: this.open.lead()?.PropertyId,
     });
     const items = groupsOf(reply);
-    // The service tells no total: a later page without a day is the end.
+    // The service sends no total: a later page without a day is the end.
     return { items, isLast: PageIndex === 1 ? !items.length : !items.some(isDay) };
   }
 }

@@ -7,7 +7,7 @@ const MIDDLE = { x: 200, y: 400 };
 const RIGHT = { x: 390, y: 400 };
 const BOTTOM = { x: 10, y: 790 };
 
-/** A board of three lanes that notes what the drag asks of it. */
+/** A board of three lanes that records the calls of the drag. */
 function setUp() {
   const lane = signal(0);
   const effects: string[] = [];

@@ -3,17 +3,17 @@ import type { Band, HotSpots, Point } from './hot-spots';
 
 /** The times and distances that tell a drag from a swipe or a scroll. */
 const DRAG_LIMITS = {
-  /** Milliseconds that a finger rests on a card before it lifts. */
+  /** Milliseconds that a finger rests on a card before the card is lifted. */
   holdTime: 600,
   /** Milliseconds after a lane has scrolled in which no card follows the finger. */
   scrollPause: 1000,
-  /** So many move events of a touch are taken for the trembling of the finger. */
+  /** The number of move events in a touch that count as a trembling finger. */
   ignoredMoves: 4,
   /** Pixels that a swipe must exceed. */
   swipeDistance: 30,
 };
 
-/** What a drag needs of its board. */
+/** What a drag needs from its board. */
 export interface DragBoard<Card> {
   /** The index of the lane in view. */
   lane(): number;
@@ -39,7 +39,10 @@ interface Touch {
   moves: number;
 }
 
-/** Tells a long press with its drag from a swipe and a scroll. It is told points and cards, and knows no DOM. */
+/**
+ * Tells a long press with its drag from a swipe and a scroll. It works with points and cards, and doesn't depend on the
+ * DOM.
+ */
 export class BoardDrag<Card> {
   private readonly lifted = signal<{ card: Card; startingLane: number } | undefined>(undefined);
   private readonly band = signal<Band | undefined>(undefined);

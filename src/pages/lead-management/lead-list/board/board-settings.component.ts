@@ -30,7 +30,7 @@ export class BoardSettingsComponent {
     setUpModal(() => this.closeModal());
   }
 
-  /** What isn't a number above 0 leaves the setting as it is. */
+  /** Anything but a number above 0 leaves the setting as it is. */
   protected enter(setting: WritableSignal<number>, text: string | null | undefined): void {
     if (Number(text) > 0) setting.set(Number(text));
   }

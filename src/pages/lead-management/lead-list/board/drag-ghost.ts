@@ -1,6 +1,6 @@
 import type { Point } from './hot-spots';
 
-/** How far the ghost's corner hangs left of the finger and above it, in pixels. */
+/** How far the ghost's corner is to the left of the finger and above it, in pixels. */
 const GRIP = 50;
 
 /** The translucent copy of a dragged card. It moves once a frame, and Angular knows nothing of it. */
@@ -8,7 +8,7 @@ export class DragGhost {
   private element?: HTMLElement;
   private frame = 0;
 
-  /** Copies a card, and hangs the copy on the finger. */
+  /** Copies a card, and lets the copy follow the finger. */
   show(card: HTMLElement, at: Point): void {
     this.remove();
     const ghost = card.ownerDocument.createElement('div');

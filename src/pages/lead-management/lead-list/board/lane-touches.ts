@@ -2,7 +2,7 @@ import type { BoardDrag } from './board-drag';
 import type { Point } from './hot-spots';
 
 /**
- * Hands the first finger's touch events to `drag`. The listeners are native, so that they cause no change detection.
+ * Passes the first finger's touch events to `drag`. The listeners are native, so that they cause no change detection.
  * Returns the function that ends the touch under way without any effect.
  *
  * @param cardAt The card that an element belongs to.

@@ -25,7 +25,7 @@ import type { Point } from './hot-spots';
 import { followTouches } from './lane-touches';
 import { PipelineBoard } from './pipeline-board';
 
-/** A lane that is scrolled less than so many pixels counts as being at its top. */
+/** A lane that is scrolled by fewer pixels counts as being at its top. */
 const AT_TOP = 8;
 
 /** A card as it was when the finger came down on it. */
@@ -35,7 +35,7 @@ interface Swimmer {
   lane: number;
 }
 
-/** The lanes with their cards, which a finger carries from one to the next or onto the lost-lead area. */
+/** The lanes with their cards, which can be dragged from one to the next or onto the lost-lead area. */
 @Component({
   selector: 'app-pipeline-board',
   imports: [LeadListItemComponent, StageLabelComponent, TranslatePipe],
@@ -48,9 +48,9 @@ export class PipelineBoardComponent {
   readonly showAssignedTo = input(true);
   /** A card's star or menu was used. */
   readonly updateAction = output<LeadCardAction>();
-  /** A card was carried to the lane of a stage. */
+  /** A card was dropped on the lane of a stage. */
   readonly dropped = output<{ lead: Lead; stageId: Id }>();
-  /** A card was carried onto the lost-lead area. */
+  /** A card was dropped on the lost-lead area. */
   readonly lost = output<Lead>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

@@ -25,19 +25,19 @@ export class PipelineBoard {
   private readonly loaded = load(() => this.getLanes(), { loader: true });
   private readonly held = signal<readonly HeldGroup[]>([]);
   private readonly inView = signal(0);
-  /** Each tells the lane that was in view. */
+  /** Each emits the lane that was in view. */
   private readonly firstLoads = new Subject<number>();
 
   readonly hotSpots = new HotSpots(this.viewport);
-  /** The page's header and its chips, which make way while a lane is scrolled. */
+  /** The page's header and its chips, which hide while a lane is scrolled. */
   readonly showHeader = signal(true);
   readonly showQuickFilter = signal(true);
-  /** Tells when the first lane is to come into view after a first load, unless the user has paged meanwhile. */
+  /** Emits when the first lane should come into view after a first load, unless the user has paged by then. */
   readonly firstLaneIsDue = this.firstLoads.pipe(
     debounceTime(FIRST_LANE_DELAY),
     filter((lane) => lane === this.lane()),
   );
-  /** Each holds the first page of its stage. */
+  /** Each contains the first page of its stage. */
   readonly lanes = this.held.asReadonly();
   /** The index of the lane in view. */
   readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));

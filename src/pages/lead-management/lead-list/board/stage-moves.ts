@@ -18,7 +18,7 @@ import { PipelineBoard } from './pipeline-board';
 interface Move {
   lead: Lead;
   stageId: Id;
-  /** Goes on when the service has a question. */
+  /** Continues when the service has a question. */
   onAsked: () => unknown;
 }
 
@@ -64,7 +64,7 @@ export class StageMoves {
     if (stage) await this.updateSwimmerStage(lead, stage.Id);
   }
 
-  /** By the lanes as they are now, which may have been loaded anew during the drag. */
+  /** Uses the present lanes, which may have been reloaded during the drag. */
   private isIn(lead: Lead, stageId: Id): boolean {
     const lane = this.board.lanes().find(({ Leads }) => Leads.some(({ Id }) => Id === lead.Id));
     return sameId(lane?.Key ?? lead.StageId, stageId);
@@ -75,7 +75,7 @@ export class StageMoves {
     return this.leadService.updateStage({ lstStageUpdateRequest, Confirm });
   }
 
-  /** Also after a refusal: the lead may not stand where the board shows it. */
+  /** Also after a refusal: the lead may not be where the board shows it. */
   private finish(reply: ServiceResponse, { lead }: Move): void {
     const message = reply.Message || reply.Error?.Message;
     if (message) void this.toasts.presentToast(message, ABOVE_FAB);

@@ -4,7 +4,7 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 const titleIcon = 'owicon-street-view';
 
-/** What shows when the user has no leads at all. */
+/** The zero state when the user has no leads at all. */
 export function noLeads(translate: Translate, mayCreate: boolean): ZeroStateData {
   return {
     titleIcon,
@@ -16,7 +16,7 @@ export function noLeads(translate: Translate, mayCreate: boolean): ZeroStateData
   };
 }
 
-/** What shows when no lead passes the filter. */
+/** The zero state when no lead passes the filter. */
 export function noMatches(translate: Translate): ZeroStateData {
   return {
     titleIcon,

@@ -40,7 +40,7 @@ export class LeadGroupsComponent {
   protected readonly isFiltered = computed(
     () => this.filters.filterApplied() > 0 || !!this.filters.filterData()?.allSelected.length,
   );
-  /** Which one it is can only be told with the filter's model. */
+  /** Which of them it is depends on the filter's model. */
   protected readonly zeroState = computed(() => {
     if (!this.list.isEmpty() || !this.filters.filterData()) return undefined;
     const { translate } = this.translation;

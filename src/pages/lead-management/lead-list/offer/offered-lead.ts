@@ -15,7 +15,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { LeadQueue } from '#domain/leads/lead-queue';
 import { send } from '#shared/page/send';
 
-/** Milliseconds between an answer and what follows it, in which the card leaves. */
+/** Milliseconds between an answer and its effects, during which the card slides away. */
 const PAUSE = 1000;
 
 /** The lead that the queue offers to the user, with its countdown. Create it in an injection context. */
@@ -47,7 +47,7 @@ export class OfferedLead {
 
   /** @param onAccepted Runs when the lead is the user's. */
   constructor(private readonly onAccepted: (buyerId: Id) => unknown) {
-    // The shell clears the offer whenever it asks for it anew, which must not make the card blink.
+    // The shell clears the offer whenever it reloads it, which must not make the card flicker.
     this.events
       .onLeadOffered()
       .pipe(takeUntilDestroyed())

@@ -24,7 +24,7 @@ const STEPS_OF_A_SALE: readonly string[] = [
   BookingAction.SPASTAMP,
 ];
 
-/** The deposit of the booking in the form. The project takes it in one go, in parts, or not at all. */
+/** The deposit of the booking in the form. The project takes it as one payment, in parts, or not at all. */
 export class BookingDeposits {
   readonly single?: SingleDeposit;
   readonly partial?: PartialDeposits;
@@ -47,14 +47,14 @@ export class BookingDeposits {
     if (isOff(config?.AllowPartial)) this.single = new SingleDeposit(source);
   }
 
-  /** Puts a stored booking's deposit in place of whatever the form holds. */
+  /** Puts a stored booking's deposit into the form, in place of the present values. */
   fill(booking: BookingDetails, callingCodes: readonly string[], link: ProofLink): void {
     this.storedStatus = Number(booking.Status);
     this.single?.fill(booking);
     this.partial?.fill(booking.Payments ?? [], callingCodes, link);
   }
 
-  /** Marks what fails for an action, and returns the faults in the order in which they are told. */
+  /** Marks what fails for an action, and returns the faults in the order in which they are reported. */
   check(action: string): FormFault[] {
     if (!this.partial) return this.single?.check() ?? [];
     const faults = this.partial.check();

@@ -57,7 +57,7 @@ export class DepositProofs {
   }
 
   /**
-   * Removes a deposit; it stays when the removal of its proof gets no reply. A stored proof isn't touched: it goes
+   * Removes a deposit; it stays if there is no reply to the removal of its proof. A stored proof isn't touched: it goes
    * when the booking is saved, since the form may still be closed without that.
    */
   async removeDeposit(deposit: PartialDeposit): Promise<void> {

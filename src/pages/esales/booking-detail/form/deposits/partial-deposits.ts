@@ -64,7 +64,7 @@ export class PartialDeposits {
     this.allowUploadDepositDoc = !!this.config.AllowUploadDocument;
   }
 
-  /** Puts a stored booking's payments in place of whatever the form holds. */
+  /** Puts a stored booking's payments into the form, in place of the present values. */
   fill(payments: readonly BookingPayment[], codes: readonly string[], link: ProofLink): void {
     this.parts.set(
       payments.slice(0, MOST_DEPOSITS).map((payment) => {

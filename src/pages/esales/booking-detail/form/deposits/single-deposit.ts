@@ -21,7 +21,7 @@ const PAYMENT_SETTLED = 2;
 export type OfflineBox =
   'bookingDepositMethod' | 'bookingDepositRefNumber' | 'bookingDepositBank' | 'depositPaymentD1';
 
-/** A deposit that is paid in one go, offline or online. The entries of one mode stay while the other is chosen. */
+/** A deposit in one payment, offline or online. The entries of one mode stay while the other is chosen. */
 export class SingleDeposit {
   readonly amount = signal(0);
   readonly selectedDepositMode = signal<number>(DepositMode.OFFLINE);
@@ -72,7 +72,7 @@ export class SingleDeposit {
     if (mode === 'create') this.amount.set(Number(config.DefaultDepositAmount) || 0);
   }
 
-  /** Puts a stored booking's deposit in place of whatever the form holds. */
+  /** Puts a stored booking's deposit into the form, in place of the present values. */
   fill(booking: BookingDetails): void {
     const isOnline = isOff(booking.IsDepositOffline);
     this.amount.set(Number(booking.Deposit) || 0);
@@ -91,7 +91,7 @@ export class SingleDeposit {
     return this.faults();
   }
 
-  /** What is wrong with a box that the last check has marked; nothing once it is mended. */
+  /** What is wrong with a box that the last check has marked; nothing once it has been corrected. */
   faultOf(box: OfflineBox): string | undefined {
     if (!this.marks().includes(box)) return undefined;
     return this.faults().find(({ elementId }) => elementId === box)?.message;

@@ -23,7 +23,7 @@ export class BookingDiscounts {
       selected: holds(this.chosen(), entry),
     })),
   );
-  /** What the discounts come to. */
+  /** The total of the discounts. */
   readonly sums = computed(() => discountSums(this.unitPrice(), this.chosen(), this.typed()));
 
   /** `onChange` is called after each change that the user makes. */

@@ -16,7 +16,7 @@ import type { FormFault } from '../form-fault';
 import { BookingDiscounts } from './booking-discounts';
 import { type PriceOption, priceOptions, storedPriceOption } from './price-choices';
 
-/** What the price of a booking is worked out from. */
+/** The input for the price of a booking. */
 export interface PriceSource {
   money: Money;
   settings: BookFormConfig;
@@ -25,7 +25,7 @@ export interface PriceSource {
   translate: Translate;
 }
 
-/** Figures that were stored or typed. They stand until the next change of price, discounts or add-ons. */
+/** Figures that were stored or typed. They apply until the next change of price, discounts or add-ons. */
 interface FixedFigures {
   total?: number;
   isTotalTyped?: boolean;
@@ -104,7 +104,7 @@ export class BookingPrice {
     if (mode === 'create') this.startNew(details);
   }
 
-  /** Puts a stored booking's price in place of whatever the form holds. */
+  /** Puts a stored booking's price into the form, in place of the present values. */
   fill(details: BookingDetailObject): void {
     const booking = details.BookingDetails;
     if (!booking) return;

@@ -52,7 +52,7 @@ export function storedDiscounts(
   }));
 }
 
-/** Whether a list holds this discount. */
+/** Whether a list contains this discount. */
 export function holds(list: readonly ChosenDiscount[], { discount }: ChosenDiscount): boolean {
   return list.some((entry) => sameId(entry.discount.Id, discount.Id));
 }

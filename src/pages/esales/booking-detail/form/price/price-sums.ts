@@ -7,7 +7,7 @@ export interface ChosenDiscount {
   name: string;
 }
 
-/** A chosen discount with what it comes to. */
+/** A chosen discount with its amount. */
 export interface DiscountLine extends ChosenDiscount {
   amount: number;
   /** The price that it was taken of. */
@@ -20,7 +20,7 @@ export interface TypedDiscount {
   lines: readonly DiscountLine[];
 }
 
-/** What the discounts come to. Nothing is rounded, and nothing is capped. */
+/** The total of the discounts. Nothing is rounded, and nothing is capped. */
 export interface DiscountSums {
   /** In the order of the choice, which is not the order in which they are applied. */
   lines: readonly DiscountLine[];

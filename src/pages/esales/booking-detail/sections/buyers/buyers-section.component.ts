@@ -49,14 +49,14 @@ export class BuyersSectionComponent {
   private readonly alerts = inject(FormAlerts);
   private readonly translation = inject(TranslationService);
 
-  /** The new fields stand above the button, so Tab would otherwise lead past them. */
+  /** The new fields are above the button, so Tab would otherwise skip them. */
   protected addBuyer(): void {
     const { buyers } = this.form();
     buyers.add();
     void this.focus.moveTo(buyerElementId(buyers.list().length - 1));
   }
 
-  /** Removes a buyer; with what the user entered only once they agree. */
+  /** Removes a buyer; if the user has entered data, only after a question. */
   protected async removeBuyer(buyer: Buyer, name: string): Promise<void> {
     const message = this.translation.translate('lbl_WarningClearForm');
     if (!buyer.isEdited() || (await this.alerts.confirm(name, message)))

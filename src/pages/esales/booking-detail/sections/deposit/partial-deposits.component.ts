@@ -87,7 +87,7 @@ export class PartialDepositsComponent {
   protected readonly cardId = depositCardId;
   private readonly focus = inject(FormFocus);
 
-  /** The new card stands above the button, so Tab would otherwise lead past it. */
+  /** The new card is above the button, so Tab would otherwise skip it. */
   protected addDeposit(): void {
     this.deposits().add();
     void this.focus.moveTo(depositCardId(this.deposits().list().length - 1));

@@ -11,7 +11,7 @@ import { NvDatetimeComponent } from '#shared/pickers/date-time/date-time.compone
 import { NvSegmentComponent, type SegmentData } from '#shared/ui/segment/segment.component';
 import { DepositMode, type SingleDeposit } from '../../form/deposits/single-deposit';
 
-/** The fields of a deposit that is paid in one go. */
+/** The fields of a deposit in one payment. */
 @Component({
   selector: 'app-single-deposit',
   imports: [

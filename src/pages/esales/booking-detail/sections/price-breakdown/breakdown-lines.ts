@@ -2,7 +2,7 @@ import type { Translate } from '#core/models/translate';
 import type { SumLine } from '#domain/booking-ui/sum-lines/sum-lines.component';
 import type { BookingPrice } from '../../form/price/booking-price';
 
-/** The lines that lead from the unit's price to the total; none while the two have nothing between them. */
+/** The lines that lead from the unit's price to the total; none while the two are equal. */
 export function breakdownLines(price: BookingPrice, translate: Translate): SumLine[] {
   const { money, addonTerm } = price;
   const { lines, extra } = price.discounts.sums();

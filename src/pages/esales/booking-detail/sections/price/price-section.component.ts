@@ -28,7 +28,7 @@ export class PriceSectionComponent {
   protected readonly addonId = (index: number) => `bookingAddon${index + 1}`;
   private readonly focus = inject(FormFocus);
 
-  /** The new line stands above the button, so Tab would otherwise lead past it. */
+  /** The new line is above the button, so Tab would otherwise skip it. */
   protected addAddon(): void {
     const { addons } = this.price();
     addons.add();

@@ -40,7 +40,7 @@ import { FormNoticeComponent } from '../notice.component';
 })
 export class SellersSectionComponent {
   readonly sellers = input.required<BookingSellers>();
-  /** The list of representatives didn't come. */
+  /** The list of representatives couldn't be loaded. */
   readonly failed = input(false);
   readonly reload = output();
 }
