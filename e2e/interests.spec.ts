@@ -84,7 +84,7 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await save(page);
   await expect(view(page).locator('dd').last()).toContainText('#08-03');
 
-  // The interest's page stands twice in the history by now. Neither reads it again.
+  // The interest's page is now in the history twice. Neither reads it again.
   await control.clearLog();
   await chooseFromMenu(view(page).locator('ion-header'), 'Delete');
   await answer(page, 'Delete this unit interest?');

@@ -38,7 +38,7 @@ for (const [plan, address, role, tag] of [
       await hold(unitId('#20-01'));
       await bothShow('#20-01', 'On hold');
 
-      // Nobody is told of the second hold.
+      // The second hold isn't announced.
       const back = pages.map(joined);
       await control.socket({ drop: true });
       await hold(unitId('#19-01'));

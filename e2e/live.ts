@@ -27,8 +27,8 @@ export async function colleague(
 }
 
 /**
- * Returns a function that holds a unit straight at the service, or gives it another status, as the page's user. Call it
- * before the page sends a request to `endpoint`, which tells who that is.
+ * Returns a function that sets a unit's status, by default to "on hold", directly in the service, as the page's user.
+ * Call it before the page sends a request to `endpoint`, which identifies the user.
  */
 export function holder(
   page: Page,

@@ -32,7 +32,7 @@ const goodPhone: PhoneAnswers = {
     }),
     checkPermissions: always({ camera: 'granted', photos: 'granted' }),
   },
-  // A download ends when the test tells `downloadCompleted` or `downloadFailed` with its id.
+  // A download ends when the test emits `downloadCompleted` or `downloadFailed` with its id.
   CapacitorDownloader: { download: done },
   CapacitorHttp: { get: always({ status: 200, data: {}, headers: {}, url: '' }) },
   Clipboard: { write: done },
@@ -112,7 +112,7 @@ export class Phone {
       .map(({ options }) => options);
   }
 
-  /** Has a plug-in tell the app of something, such as `Network`, `networkStatusChange`. */
+  /** Emits an event of a plug-in, such as `Network`, `networkStatusChange`. */
   async tell(plugin: string, eventName: string, event: object = {}): Promise<void> {
     const detail: PluginEvent = { plugin, eventName, event };
     await this.page.evaluate((d) => dispatchEvent(new CustomEvent('phone', { detail: d })), detail);
@@ -156,7 +156,7 @@ function install({ platform, headers }: Shell): void {
     for (const [id, tell] of listeners) if (id.startsWith(`${plugin} ${eventName} `)) tell(event);
   });
   Object.assign(window, {
-    // By these the plug-ins tell which phone they are on.
+    // The plug-ins detect the kind of phone by these.
     ...(platform === 'android'
       ? { androidBridge: {} }
       : { webkit: { messageHandlers: { bridge: {} } } }),

@@ -8,7 +8,7 @@ test.use({ user: BEN });
 const HARBOUR_ONE = '/project-detail/00000000-0000-4000-8003-000000000001';
 
 const placeMap = (page: Page) => page.locator('app-map-detail app-place-map');
-/** What the map tells of a place. */
+/** The map's info about a place. */
 const about = (page: Page) =>
   placeMap(page)
     .locator('p')

@@ -16,7 +16,7 @@ const tooltip = (page: Page, name: string) => page.getByRole('dialog', { name })
 const widthOf = async (page: Page) => (await tower(page).boundingBox())?.width ?? 0;
 const sideBar = (page: Page) => page.locator('app-desktop-sidebar');
 
-/** Returns the function that tells the address last opened in a new window. */
+/** Returns a function that returns the address last opened in a new window. */
 async function watchWindows(page: Page): Promise<() => Promise<string | undefined>> {
   await page.addInitScript(() => {
     window.open = (address) => ((document.body.dataset['opened'] = String(address)), window);

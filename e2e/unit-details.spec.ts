@@ -42,7 +42,7 @@ test(
     await openUnitList(herList, 1);
     const card = unitCards(herList).filter({ hasText: '#20-01' });
     await expect(card).toContainText('Available');
-    // So that nobody tells her of the hold.
+    // So that she isn't notified of the hold.
     await herPage.routeWebSocket('**', () => undefined);
     await herPage.goto(unitPage('#20-01'));
     await expect(status(herPage)).toHaveText('Available');
@@ -79,7 +79,7 @@ test(
     await expect(page.getByRole('timer')).toHaveText(/It will be released in (29|30)m/);
     await expect(page.getByText('This unit is on hold by Ann Lee.')).toBeVisible();
     await expect(button(page, 'Sell / Reserve')).toBeDisabled();
-    // Without a connection the page asks how the unit stands. The countdown doesn't depend on the answers.
+    // Without a connection the page asks for the unit's status. The countdown doesn't depend on the answers.
     await control.next('getunitdetails', { hold: true, times: 99 });
     await page.clock.fastForward('20:00');
     await expect(page.getByRole('timer')).toHaveText(/in 9m/);
@@ -199,7 +199,7 @@ test.describe(() => {
       await page.getByText('Collapse All').click();
       await expect(button(page, /^#05-02,/)).toHaveText('Available');
 
-      // Even when the service tells it.
+      // Even when the service sends it.
       const Unit = {
         Id: unitId('#06-03'),
         Fields: [{ FieldName: 'StatusId', Value: '200' }],

@@ -30,7 +30,7 @@ import { passwordFault, refuse, twoFactorConfig } from './account-rules';
 const typed = nullable(text);
 const prospect = { UserType: optional(oneOf(4)), UserName: text, Password: text };
 
-/** What every accepted sign-in tells the app. */
+/** The data in the reply to every accepted sign-in. */
 function welcome({ person, organisation }: Session, { world }: Call): Reply {
   return {
     Code: person.owes ?? '0',

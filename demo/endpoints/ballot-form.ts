@@ -89,7 +89,7 @@ function objection({ BallotNumber, Buyers }: Sections, others: Ballot[], call: C
   ).find(Boolean);
 }
 
-/** Puts a ballot into the queues of these units, and tells the units' rooms. */
+/** Puts a ballot into the queues of these units, and notifies the units' rooms. */
 function queueUp(ballot: Ballot, units: Unit[], { world }: Call): void {
   const touched = new Set([...ballot.claims.map(({ unit }) => unit), ...units]);
   world.ballots.claim(ballot, units);

@@ -135,7 +135,7 @@ function holdStatus({ hold }: Unit, person: Person, held: number) {
   };
 }
 
-/** Everything about a unit. `held` tells how many units the person holds. */
+/** Everything about a unit. `held` is how many units the person holds. */
 export const unitDetails = (unit: Unit, person: Person, held: number) => ({
   ...listedUnit(unit),
   Fields: detailFields(unit),

@@ -61,7 +61,7 @@ function room(id: string, query: URLSearchParams): Promise<Media> {
   return photo(interior(seed + (Number(detail) || 0), kind, title(query)));
 }
 
-/** Bedrooms by the first letter of a plan's name, for addresses that don't tell them. */
+/** Bedrooms by the first letter of a plan's name, for addresses that don't contain them. */
 const BEDROOMS: Record<string, number> = { A: 0, B: 1, C: 2, D: 2, E: 3, F: 4, V: 5 };
 
 function plan(name: string, query: URLSearchParams): Media {

@@ -1,7 +1,7 @@
 import { textWidth, western, wrap } from './pdf-text';
 import type { Ink } from './signature';
 
-/** A line of text, a signature, or the cells of a table row: the first stands left, the others end in columns. */
+/** A line of text, a signature, or the cells of a table row: the first is on the left, the others end in columns. */
 export type PdfLine = string | Ink | readonly string[];
 
 const [LEFT, RIGHT, TOP, STEP, SIZE] = [60, 535, 752, 20, 12];
@@ -63,7 +63,7 @@ function pageContent(heading: readonly string[], rows: readonly Row[]): string {
   return [...titles, ...cells].join('\n');
 }
 
-/** Puts the objects of the file one after the other, and tells at the end where each begins. */
+/** Puts the objects of the file one after the other, and lists their positions at the end. */
 function assemble(title: string, contents: readonly string[]): Buffer {
   const pageAt = (i: number) => 6 + i * 2;
   const kids = contents.map((_, i) => `${pageAt(i)} 0 R`).join(' ');

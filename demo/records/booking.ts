@@ -3,7 +3,7 @@ import type { Discount } from './sales-rules';
 import type { Unit } from './unit';
 import { BOOKING_STATUSES, UnitStatus } from './unit-status';
 
-/** How a booking stands. */
+/** The status of a booking. */
 export const BookingStatus = {
   IN_PROGRESS: 1,
   PRE_RESERVED: 2,
@@ -15,7 +15,7 @@ export const BookingStatus = {
 
 /** One of the four steps of a booking's life. */
 export interface Step {
-  /** Its action code; "REQ", "APPROVE" or "REJECT" may stand before it. */
+  /** Its action code; "REQ", "APPROVE" or "REJECT" may precede it. */
   code: string;
   date: 'reserved' | 'sold' | 'signed' | 'stamped';
   status: number;
@@ -53,7 +53,7 @@ export const STEPS: Step[] = [
 
 /** Stands for a cancellation, both as `SubStatus` and as the unit status of a log entry. */
 export const CANCELLATION = 1;
-/** What a log entry tells. */
+/** Kinds of log entries. */
 export const Logged = { REQUEST: 1, DENIED: 2, APPROVED: 3 } as const;
 
 /** A request, or the answer to one. */

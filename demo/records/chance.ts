@@ -15,7 +15,7 @@ const KINDS = [
   'setting',
 ] as const;
 
-/** What an id may stand for. */
+/** The kinds of records with an id. */
 export type IdKind = (typeof KINDS)[number];
 
 /** The id of the n-th record of a kind: the same on every start. */

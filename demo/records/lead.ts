@@ -38,7 +38,7 @@ export interface Task {
   /** When it was done. */
   completed?: number;
   bookmarked: boolean;
-  /** Nobody planned it: it stands for the contact in `activities`. */
+  /** Nobody planned it: it only represents the contact in `activities`. */
   logged?: true;
   created: number;
   updated: number;

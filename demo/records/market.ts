@@ -1,4 +1,4 @@
-/** The money and manners of the country that a project stands in. */
+/** The currency and conventions of the country that a project is in. */
 export interface Market {
   country: string;
   culture: string;

@@ -123,7 +123,7 @@ export interface People {
   /** The accounts that the start prints. */
   shown: Person[];
   portal: Person;
-  /** Stands for buyers who look around without an account. */
+  /** The person for buyers who look around without an account. */
   visitor: Person;
   byName(signIn: string): Person;
 }

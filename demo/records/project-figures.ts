@@ -5,7 +5,7 @@ import { UNIT_TYPES, type UnitType, VILLA, priceOf } from './unit';
 const typesIn = (building: Building): UnitType[] =>
   building.houses ? [VILLA] : UNIT_TYPES.slice(0, Math.min(building.stacks, 6));
 
-/** The lowest price of a project and the home it is for, told without making its units. */
+/** The lowest price of a project and the home it is for, worked out without creating its units. */
 export function cheapest(project: Project): { price: number; area: number } | undefined {
   return project.buildings
     .filter(({ floors }) => floors > 0)
@@ -23,6 +23,6 @@ const unitsIn = ({ floors, stacks, hole }: Building): number => {
   return places.filter((i) => !hole?.(Math.floor(i / stacks) + 1, (i % stacks) + 1)).length;
 };
 
-/** How many units a project has, told without making them. */
+/** How many units a project has, worked out without creating them. */
 export const unitCount = (project: Project): number =>
   project.buildings.reduce((sum, building) => sum + unitsIn(building), 0);

@@ -1,4 +1,4 @@
-/** How a unit stands. */
+/** The status of a unit. */
 export const UnitStatus = {
   NOT_RELEASED: 1,
   MOCK_SOLD: 100,

@@ -54,7 +54,7 @@ export class Demo implements Context {
     return this.current;
   }
 
-  /** Listens, and tells the port. Rejects when the port is taken or a count of the records doesn't hold. */
+  /** Listens, and returns the port. Rejects when the port is taken or a count of the records is wrong. */
   async start(): Promise<number> {
     const wrong = wrongCounts(this.world);
     if (wrong.length) throw new Error(`its records are not whole (${wrong.join('; ')}).`);

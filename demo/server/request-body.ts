@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 
-/** A body that can't be read; the message tells the user why. */
+/** A body that can't be read; the message is for the user. */
 export class Unreadable extends Error {}
 
 /** The largest body that is read: a file of 8 MiB and what goes with it. */

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** Translation keys that stand in the place of a text, also in labels and inside Ionic's controls. */
+/** Translation keys that are shown instead of a text, also in labels and inside Ionic's controls. */
 export function bareKeys(page: Page): Promise<string[]> {
   return page.evaluate(() => {
     const texts: string[] = [document.title];

@@ -2,7 +2,7 @@ import { changed } from './network';
 import { sweep, test } from './sweep';
 import { Tour } from './tour';
 
-/** Logs an error if it runs, and can be found if it only stands in the page. */
+/** Logs an error if it runs, and can be found if it is only text in the page. */
 const MARKUP = '<img src=data:, onerror=console.error(`markup_ran`)>';
 /** Fields that people write, even when they contain a single word. */
 const WRITTEN = /(?<!Field|User|Org)Name$|Title|Label|Html|Body|Description|Remark|Text$/;

@@ -41,7 +41,7 @@ function findReachable(name: string): Point | undefined {
     const middle = reachableMiddle(element);
     if (middle) return middle;
     element.scrollIntoView({ block: 'center' });
-    // A page's header slides as the page scrolls, and moves everything: the next look tells where the element rests.
+    // A page's header slides as the page scrolls, and moves everything: only the next check shows its final position.
     if (reachableMiddle(element)) return undefined;
   }
   return undefined;

@@ -30,7 +30,7 @@ const sortOption = recordOf({
 });
 export const sorting = { Sort: optional(nullable(sortOption)) };
 
-/** One page of rows; without a size, or with -1, the first page holds all. */
+/** One page of rows; without a size, or with -1, the first page has all. */
 export function paged<T>(rows: T[], filter: { PageIndex?: number; PageSize?: number }): T[] {
   const { PageIndex = 1, PageSize = -1 } = filter;
   return pageOf(rows, PageIndex, PageSize > 0 ? PageSize : rows.length);

@@ -23,7 +23,7 @@ export interface Period {
   before: Span;
   /** The words behind a trend. */
   versus: string;
-  /** What one bar of a chart stands for. */
+  /** The period of one bar of a chart. */
   unit: string;
   labelOf: (time: number) => string;
 }

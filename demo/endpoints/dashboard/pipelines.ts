@@ -70,7 +70,7 @@ function funnelStages(leads: Lead[]) {
   });
 }
 
-/** Where the leads stand: without an agent, in the pipeline, in the funnel, or lost. */
+/** Where the leads are: without an agent, in the pipeline, in the funnel, or lost. */
 export const pipelines = {
   UnassignedLeads: signedIn({ Filter: filterWith(paging) }, ({ Filter }, call) => {
     const leads = leadsIn(call, { ...Filter, Agent: [EMPTY_GUID] }).filter(

@@ -157,7 +157,7 @@ export const sales = {
     const agencies = rowsOf(seen, toAgency, measureOf(GroupId), call).map((row, place) =>
       place ? row : { ...row, Id: EMPTY_GUID },
     );
-    // On a page that can't hold all, the agents leave up to half of it to the agencies.
+    // On a page that is too short for all, the agents leave up to half of it to the agencies.
     const count = agents.length + agencies.length;
     const size = Filter.PageSize && Filter.PageSize > 0 ? Filter.PageSize : count;
     const forAgents = Math.max(size - agencies.length, Math.ceil(size / 2));

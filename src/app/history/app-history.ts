@@ -16,9 +16,9 @@ const OPENINGS = [
 ];
 
 /**
- * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay or
- * menu. Back can't be cancelled, so it is undone before the router hears of it. So is Forward, which would drop an open
- * form.
+ * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay
+ * or menu. Back can't be cancelled, so it is undone before the router notices it. So is Forward, which would drop an
+ * open form.
  */
 @Injectable()
 export class AppHistory extends PathLocationStrategy {

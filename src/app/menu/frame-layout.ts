@@ -27,7 +27,7 @@ export class FrameLayout {
   );
   /** The phone's menu may open. */
   readonly mobileMenuEnabled = computed(() => this.mayShow() && !this.viewport.isDesktop());
-  /** The side bar stands beside the pages, and the top bar above them. */
+  /** The side bar is shown beside the pages, and the top bar above them. */
   readonly desktop = computed(
     () => this.mayShow() && this.viewport.isDesktop() && !this.bars.fullScreen.isAsked(),
   );

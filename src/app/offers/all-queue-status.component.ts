@@ -10,7 +10,7 @@ import { CloseButtonComponent } from '#shared/ui/close-button/close-button.compo
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { setUpModal, modalCloser } from '#shared/util/modal-content';
 
-/** Where the agent stands in one project's queue for new leads. */
+/** The agent's position in one project's queue for new leads. */
 interface QueueStatus {
   Property: string;
   QueueStatus: string;

@@ -21,7 +21,7 @@ const TAP_RADIUS = 10;
   },
 })
 export class FreeDragDirective {
-  /** Where the element stands first, in pixels; absent: where its style puts it. */
+  /** The element's initial position, in pixels; when absent, its style decides. */
   readonly startLeft = input<number>();
   readonly startTop = input<number>();
 

@@ -36,7 +36,7 @@ export class LeadOffers {
   readonly notificationData = this.notice.asReadonly();
   /** The time that the agent has left to answer. */
   readonly timeLeftDisplay = this.countdown.asReadonly();
-  /** What the service tells an agent who is online; empty when it says nothing. */
+  /** The service's message to an agent who is online; may be empty. */
   readonly checkinTitle = this.title.asReadonly();
   /** The agent's leads come from several queues. */
   readonly showViewAllQueueStatus = this.severalQueues.asReadonly();

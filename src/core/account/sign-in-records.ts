@@ -6,7 +6,7 @@ import type { NotificationSettings, TwoFactorConfig } from '#core/models/user-re
 
 /** The reply to a sign-in. */
 export interface SignInResult extends ServiceResponse {
-  /** Stands for the password in every later request. */
+  /** Replaces the password in every later request. */
   Token?: string;
   Setting?: OrgSettings;
   TwoFactorConfig?: TwoFactorConfig;

@@ -21,7 +21,7 @@ export interface AnalyticsSender {
   appVersion: string;
 }
 
-/** A number that stands for a text, the same each time; an empty text stays as it is. */
+/** A hash of a text, the same each time; an empty text stays as it is. */
 export function textHash(text: string): number | string {
   if (!text) return text;
   let hash = 0;

@@ -28,7 +28,7 @@ export class GaService {
     if (clientId) this.dataLayer.push(...analyticsRecords(event, this.sender(clientId)));
   }
 
-  /** A number that stands for a text, the same each time. */
+  /** A hash of a text, the same each time. */
   generateHash(text: string): number | string {
     return textHash(text);
   }

@@ -78,7 +78,7 @@ export class AnnouncementService {
     return this.http.postRequestPromise(NotificationEndpoints.ENDPOINT_UNREAD_ANNOUNCEMENT_COUNT);
   }
 
-  /** Where the user stands in the queues for new leads. */
+  /** The user's position in the queues for new leads. */
   getAllQueueStatus<T extends ServiceResponse>(body: object): Promise<T> {
     return this.http.postRequestPromise<T>(NotificationEndpoints.ENDPOINT_QUEUE_STATUS, body);
   }

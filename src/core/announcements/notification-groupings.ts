@@ -2,7 +2,7 @@
 export const NoticeTab = { ALERTS: 1, ANNOUNCEMENTS: 2 } as const;
 export type NoticeTab = (typeof NoticeTab)[keyof typeof NoticeTab];
 
-/** A kind of notices; its chip stands on one tab of the notification centre. */
+/** A kind of notices; its chip is on one tab of the notification centre. */
 export interface NotificationGrouping {
   name: string;
   id: number;

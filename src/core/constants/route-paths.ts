@@ -90,7 +90,7 @@ export const SideMenuId = {
 } as const;
 export type SideMenuId = (typeof SideMenuId)[keyof typeof SideMenuId];
 
-/** How a screen was reached, as analytics events tell it. */
+/** How a screen was reached, as analytics events report it. */
 export const NavigationSource = {
   EMPTY: '',
   ALL: 'All',

@@ -1,7 +1,7 @@
 import { environment } from './environment';
 
 /**
- * Lays `settings.json` beside the start page over the built-in settings, which stand alone only when there is no such
+ * Lays `settings.json` beside the start page over the built-in settings, which apply alone only when there is no such
  * file. It waits as long as it takes, and fails when the file can't be fetched or read: on the built-in address a typed
  * password would go to the wrong server.
  */

@@ -170,7 +170,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   setLeadListUpdated(leadId: Id): void {
     this.setLeadsChanged(leadId === '' ? [] : [leadId]);
   }
-  /** The same as `setLeadListUpdated`: lists and lead pages hear of every change. */
+  /** The same as `setLeadListUpdated`: lists and lead pages get every change. */
   setLeadDetailUpdated(leadId: Id): void {
     this.setLeadListUpdated(leadId);
   }

@@ -199,7 +199,7 @@ export class NotificationService {
     });
   }
 
-  /** Tells that something can't be done, and names what stands in the way. */
+  /** Says that something can't be done, and names the obstacles. */
   showDeleteError({ Title, Body, Collection }: CustomMessageItem, styleClass = ''): Promise<void> {
     const { Name, Value } = Collection?.[0] ?? {};
     return this.showAlert({

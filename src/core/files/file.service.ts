@@ -66,7 +66,7 @@ export class FileService {
   }): Promise<ServiceResponse & { ListFiles?: ViewerFile[] }> {
     return this.http.postRequestPromise(LeadEndpointNames.getfiles, { ...request });
   }
-  /** Sends a document, which stands in the form as "File". */
+  /** Sends a document, as the form's "File". */
   uploadFileToServer(form: FormData): Promise<UploadReply> {
     return this.http.postRequestFormDataPromise(ProjectEndpoints.ENDPOINT_UPLOAD_DOCUMENT, form);
   }

@@ -9,7 +9,7 @@ import { AppAlbum } from './app-album';
 import { FileMessage } from './file-messages';
 import { mediaFileName } from './file-names';
 
-/** How a video download stands. */
+/** The progress of a video download. */
 export interface DownloadProgress {
   /** The id that the download was started with. */
   id: number;

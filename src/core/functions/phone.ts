@@ -30,7 +30,7 @@ function codeOf(raw: string, digits: string, codes: readonly string[]): string |
   if (gap && codes.includes(first)) return first;
   const code = callingCode.exec(digits)?.[0];
   if (raw.startsWith('+')) return code;
-  // Without a plus, only a code that stands apart as in records: "44 7700900123".
+  // Without a plus, only a code that is separate, as in records: "44 7700900123".
   return first === code && /^[1-9]\d* \d+$/.test(raw) ? code : undefined;
 }
 

@@ -9,7 +9,7 @@ export const RequestTreatment = {
   SKIP: 'skip',
   /** A multipart form, left as it is. */
   FORM_DATA: 'formdata',
-  /** A request whose values stand in its address. */
+  /** A request whose values are in its address. */
   URL_ENCODED: 'urlencoded',
 } as const;
 export type RequestTreatment = (typeof RequestTreatment)[keyof typeof RequestTreatment];

@@ -1,4 +1,4 @@
-/** An open page in the breadcrumbs; hidden entries stand for pages without a title. */
+/** An open page in the breadcrumbs; hidden entries are pages without a title. */
 export interface BreadCrumb {
   name: string;
   id: string;

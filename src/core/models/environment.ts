@@ -21,7 +21,7 @@ export interface Environment {
   MAP_KEY: string;
   /** Address of a module that stands in for the map service's script; empty: none does. */
   MAP_SCRIPT: string;
-  /** Address of the socket that tells of unit changes. */
+  /** Address of the socket that announces unit changes. */
   SOCKET_ENDPOINT: string;
   /** The key that the socket expects. */
   SOCKET_KEY: string;

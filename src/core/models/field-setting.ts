@@ -30,7 +30,7 @@ export interface FieldSetting {
   SelectionValues?: FieldOption[] | null;
   DisplayOrder?: number;
   FieldsetName?: string;
-  /** The field also stands on the unit interest form. */
+  /** The field is also on the unit interest form. */
   UnitInterest?: boolean;
   /** Most characters of a "text-area". */
   MaxLength?: number;
@@ -38,7 +38,7 @@ export interface FieldSetting {
   data?: string;
 }
 
-/** Values of a form as records and requests hold them, by field name. */
+/** Values of a form in the format of records and requests, by field name. */
 export type FormValues = Record<string, unknown>;
 
 /** What a form passes to each of its fields. */

@@ -6,7 +6,7 @@ export interface LeadTask {
   /** A `TaskType`, or `PIPELINE_UPDATE`. */
   Type: number;
   Title?: string | null;
-  /** The remark or the note's text, which may hold markup; for a logged call, `CallLogDetails` as JSON. */
+  /** The remark or the note's text, which may contain markup; for a logged call, `CallLogDetails` as JSON. */
   Details?: string | null;
   /** The day as the service words it, such as "5 Mar 2026". */
   TaskDate?: string | null;

@@ -52,7 +52,7 @@ export interface NamedEntry {
   Name: string;
 }
 
-/** A chip that stands for one value of a filter. */
+/** A chip for one value of a filter. */
 export interface QuickChoice extends NamedEntry {
   /** The filter's `Key`. */
   Type: string;

@@ -1,4 +1,4 @@
-/** A phone number as forms hold it; its text form is "+65 91234567". */
+/** A phone number in a form; its text form is "+65 91234567". */
 export interface PhoneValue {
   /** Calling code without "+". */
   value: string;

@@ -22,7 +22,7 @@ export interface ServiceError {
   CustomMessage?: CustomMessage;
 }
 
-/** The envelope of every reply; the endpoint's own fields stand beside these. */
+/** The envelope of every reply; with the endpoint's own fields beside these. */
 export interface ServiceResponse {
   /** A `ResponseCode`; "0" is success. */
   Code?: string;

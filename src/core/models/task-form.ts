@@ -35,7 +35,7 @@ export interface TaskCompletion {
   Id: Id;
   /** The closing remark. */
   Details: string;
-  /** Where the lead stands afterwards. */
+  /** The lead's stage and status afterwards. */
   StageStatusDetails: {
     BuyerId: Id;
     StageId: Id;

@@ -12,7 +12,7 @@ export interface FileViewerState {
   files: readonly ViewerFile[];
   options?: FileViewerOptions;
 }
-/** Transient, since the addresses of documents hold the sign-in token. */
+/** Transient, since the addresses of documents contain the sign-in token. */
 export const fileViewerLink = new PageLink<FileViewerState>(RoutePaths.FILE_VIEWER, {
   transient: true,
 });

@@ -23,7 +23,7 @@ export class BackgroundDownloader {
     pluginEvents<{ progress: number }>(async (tell) =>
       (await loadPlugin()).CapacitorDownloader.addListener('downloadProgress', tell),
     ).pipe(
-      filter(({ progress }) => progress >= 0), // Negative when the server doesn't tell the size.
+      filter(({ progress }) => progress >= 0), // Negative when the server doesn't send the size.
       map(({ progress }) => ({ kind: 'progress', text: (progress * 100).toFixed() }) as const),
     ),
     pluginEvents<{ id: string }>(async (tell) =>

@@ -14,7 +14,7 @@ export class DownloadManager {
     if (!Capacitor.isPluginAvailable('CapacitorDownloader'))
       return (await this.files.download(url, 'downloads', path)).path;
     const target = await this.files.addressOf('downloads', path);
-    await this.files.remove(target); // Else the manager takes another name, and doesn't tell which.
+    await this.files.remove(target); // Otherwise the manager picks another name, and doesn't report it.
     await this.enqueue(url, `Download/${path}`);
     return target;
   }

@@ -11,7 +11,7 @@ export class NewWindows {
   readonly refused = this.refusals.asObservable();
 
   open(address: string): void {
-    // With "noopener" nothing would tell whether it opened.
+    // With "noopener" there would be no way to know whether it opened.
     const opened = this.window.open(address, '_blank');
     if (opened) opened.opener = null;
     else this.refusals.next(address);

@@ -39,7 +39,7 @@ export class Overlays {
     return this.get((await import('@ionic/angular/modal-controller')).ModalController);
   }
 
-  /** Fetches all kinds ahead of their first use: without a network nothing could tell that it is gone. */
+  /** Fetches all kinds ahead of their first use: without a network, no message about that could be shown. */
   async prefetch(): Promise<void> {
     await Promise.allSettled([
       this.alerts(),

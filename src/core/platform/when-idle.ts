@@ -1,6 +1,6 @@
 /**
  * Runs a task once the browser is idle, after a second at the earliest: first the page's own requests have the network
- * to themselves. Not all phones can tell when they are idle.
+ * to themselves. Not all phones support this.
  */
 export function whenIdle(task: () => void): void {
   setTimeout(() => {

@@ -50,7 +50,7 @@ export class Sharing {
     return options;
   }
 
-  /** Shares a text; for an e-mail the text is the project's id and the message stands in `extras`. */
+  /** Shares a text; for an e-mail the text is the project's id and the message is in `extras`. */
   share(kind: ShareKind, text: string, extras?: object): void {
     if (kind === ShareKind.WhatsApp) this.open(whatsAppShareLink(this.linkDevice, text));
     if (kind === ShareKind.Line) this.open(lineShareLink(text));

@@ -16,7 +16,7 @@ export interface BallotPage extends ListPage<BallotListItem> {
   count: number;
 }
 
-/** A list of ballots that comes page by page; a toast tells of a page that failed. Call it in an injection context. */
+/** A list of ballots that comes page by page; a toast reports a page that failed. Call it in an injection context. */
 export function pagedBallots(
   query: () => Omit<BallotListQuery, 'Filter'> & { Filter?: RequestFilter },
   options: { loader?: boolean } = {},

@@ -24,7 +24,7 @@ export interface BallotInterest {
   UnitName?: string;
 }
 
-/** A buyer on a ballot; the values of the project's buyer fields stand beside these. */
+/** A buyer on a ballot; the values of the project's buyer fields are beside these. */
 export interface BallotBuyer extends FormValues {
   /** The buyer's lead; none for a buyer who was typed in. */
   Id?: Id;
@@ -34,7 +34,7 @@ export interface BallotBuyer extends FormValues {
   Duplicate?: boolean;
 }
 
-/** A stored ballot; the values of the project's ballot fields stand beside these. */
+/** A stored ballot; the values of the project's ballot fields are beside these. */
 export interface Ballot extends FormValues {
   Id: Id;
   BallotNumber?: string;

@@ -22,7 +22,7 @@ export interface BookingDetailObject extends ServiceResponse {
   SearchDetails?: SearchDetails | null;
 }
 
-/** A booking. The values of the project's configured fields stand beside these, by field name. */
+/** A booking. The values of the project's configured fields are beside these, by field name. */
 export interface BookingDetails extends FormValues {
   Id: Id;
   PropertyId?: Id;

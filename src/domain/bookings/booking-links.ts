@@ -4,7 +4,7 @@ import type { Id } from '#core/models/id';
 import { PageLink } from '#core/navigation/page-link';
 import type { BookingDetailObject } from './booking-details';
 
-// The booking view's link stands in core, which opens it from a notice.
+// The booking view's link is in core, which opens it from a notice.
 
 // The form starts from the look-up that led to it. Transient: after Forward the unit may be sold, the booking changed.
 
@@ -20,7 +20,7 @@ export const editBookingLink = new PageLink<BookingDetailObject, 'bookingId'>(
 
 /** The slot whose versions are listed. */
 export interface BookingDocVersionState {
-  /** Only the id, since a slot's address holds the sign-in token. */
+  /** Only the id, since a slot's address contains the sign-in token. */
   fileConfig: Pick<DocumentSlot, 'Id'>;
   bookingId: Id;
   unitName: string;

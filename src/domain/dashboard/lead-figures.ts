@@ -52,7 +52,7 @@ export interface LeadPipelineCard {
   PipelineInfo?: PipelineStageCount[] | null;
   LeadsWithoutUpComingTask?: number;
   IdleLeads?: number;
-  /** -1: not told. */
+  /** -1: unknown. */
   TotalLeadsLost?: number;
 }
 

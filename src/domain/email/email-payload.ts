@@ -51,7 +51,7 @@ export function projectOfEmail(
   return selected && (!buyerId || sameId(selected.Id, propertyId)) ? selected : { Id: propertyId };
 }
 
-/** The address in a typed text that ends in a separator; a blank may stand before it, as after the last comma. */
+/** The address in a typed text that ends in a separator; a blank may precede it, as after the last comma. */
 export function finishedAddress(typed: string): string | undefined {
   const address = typed.slice(0, -1).trim();
   return /[ ,;:\n]$/.test(typed) && isEmail(address) ? address : undefined;

@@ -62,7 +62,7 @@ export class InterestCheque {
     else this.remove();
   }
 
-  /** Empties the slot; the service isn't told. */
+  /** Empties the slot, without a request. */
   remove(): void {
     const { field } = this;
     this.held.set(field && { Title: field.Label, Required: isRequired(field), AllowUpload: true });

@@ -22,7 +22,7 @@ export const interestFormLink = new PageLink<UnitInterestFormState>(RoutePaths.U
   transient: true,
 });
 
-/** A saved interest; the state tells from which unit the user came. */
+/** A saved interest; the state contains the unit that the user came from. */
 export const interestViewLink = new PageLink<UnitDetailsRouteState, 'unitInterestId'>(
   `${RoutePaths.UNIT_INTEREST_VIEW}/:unitInterestId`,
 );

@@ -43,7 +43,7 @@ export class FilterModel {
   readonly salesReps?: readonly FilterAgent[] = [];
   readonly tags: readonly FilterChip[] = [];
   readonly tasks: readonly FilterChip[] = [];
-  /** The chosen chips of all types, told apart by their ids alone. */
+  /** The chosen chips of all types, distinguished only by their ids. */
   readonly allSelected: readonly FilterChip[] = [];
   readonly sources?: readonly FilterOrigin[] = [];
   readonly campaigns?: readonly FilterOrigin[] = [];

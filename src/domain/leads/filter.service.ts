@@ -138,7 +138,7 @@ export class FilterService {
     return this.globals.fromPelwick || this.rights.isProspect() ? undefined : this.kept(key, fetch);
   }
 
-  /** The cache holds the request itself: later callers share it, and a sign-out drops a pending reply. */
+  /** The cache contains the request itself: later callers share it, and a sign-out drops a pending reply. */
   private kept<T>(
     key: FilterCacheKey,
     fetch: () => Promise<T | null | undefined>,

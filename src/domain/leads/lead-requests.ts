@@ -15,7 +15,7 @@ export interface LeadListRequest {
   ViewType: 'List';
 }
 
-/** Asks for a page of the leads whose name, e-mail address or number holds a text. */
+/** Asks for a page of the leads whose name, e-mail address or number contains a text. */
 export interface LeadSearchRequest extends Omit<LeadListRequest, 'FilterLastUpdate' | 'Filter'> {
   Filter: SelectedFilter & { BuyerNameEmailMobile: string };
 }
@@ -29,7 +29,7 @@ export interface BuyerRequest {
   BuyerId: Id;
 }
 
-/** The lead's fields stand beside the envelope; with an `Error` of code "1" or "10" there are none. */
+/** The lead's fields are beside the envelope; with an `Error` of code "1" or "10" there are none. */
 export type LeadDetailReply = ServiceResponse & Partial<Lead>;
 
 /** A lead as the form sends it: the values by field name. */
@@ -111,7 +111,7 @@ export interface SourceCampaignsReply extends ServiceResponse {
   SourceCampaign?: SourceCampaign[] | null;
 }
 
-/** A ready-made message; its body may hold markup. */
+/** A ready-made message; its body may contain markup. */
 export interface WhatsappTemplate {
   TemplateName: string;
   TemplateBody: string;

@@ -15,7 +15,7 @@ export interface TaskListRequest extends BuyerRequest {
   };
   /** For the life cycle. */
   ProjectId?: Id | null;
-  /** For the remarks, whose page stands beside the filter. */
+  /** For the remarks, whose page is beside the filter. */
   PageIndex?: number;
 }
 

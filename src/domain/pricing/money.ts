@@ -50,7 +50,9 @@ export class Money {
     return bareNumber(roundToCents(amount), this.setting.culture);
   }
 
-  /** The amount in a typed text; 0 when it holds none. The symbol goes first, since it may hold a point itself. */
+  /**
+   * The amount in a typed text; 0 when there is none. The symbol is removed first, since it may contain a point itself.
+   */
   read(text: string): number {
     return readAmount(text.replace(this.symbol, ''), this.setting.culture);
   }

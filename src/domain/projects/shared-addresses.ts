@@ -22,7 +22,7 @@ export class SharedAddresses {
     return forProspects || `${WebEmailViewerLink}?propertyId=${id}`;
   }
 
-  /** The open page: in the prospects' app where that is in use (none when its address isn't set), else as it stands. */
+  /** The open page: in the prospects' app where that is in use (none when its address isn't set), else unchanged. */
   ofOpenPage(page: Page): string | undefined {
     return this.globals.orgSettings.AllowProspectAnnouncement
       ? this.forProspects(page)

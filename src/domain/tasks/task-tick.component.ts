@@ -49,6 +49,6 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
 })
 export class TaskTickComponent {
   readonly done = input(false, { transform: booleanAttribute });
-  /** The spoken name, where no text stands beside the box. */
+  /** The spoken name, where there is no text beside the box. */
   readonly label = input<string>();
 }

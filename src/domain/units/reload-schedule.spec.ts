@@ -2,7 +2,7 @@ import { ReloadSchedule } from './reload-schedule';
 
 /** A page whose requests the test answers. */
 class FakePage {
-  /** One for each reload so far: it tells whether that one's units are shown. */
+  /** One for each reload so far: it resolves with whether that one's units are shown. */
   readonly answers: ((isShown: boolean) => void)[] = [];
   onScreen = true;
   hearing: boolean | undefined = true;

@@ -7,7 +7,7 @@ import type { FileViewerState } from '#core/navigation/links';
 
 /**
  * Remembers what the viewer has shown at each position in the history. The browser's Forward opens the page without its
- * files, since the addresses of documents hold the sign-in token and stay out of the history.
+ * files, since the addresses of documents contain the sign-in token and stay out of the history.
  */
 @Injectable({ providedIn: 'root' })
 export class ShownBefore {

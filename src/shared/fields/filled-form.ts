@@ -16,7 +16,7 @@ export class FilledForm<Values extends FormValues = FormValues> {
   private readonly reported = signal({} as Values);
   /** The values when the user first turned to the form. */
   private snapshot?: Values;
-  /** The names of the fields that tell whose data it is. */
+  /** The names of the fields that identify the person. */
   private readonly whoNames = new Set<string>();
 
   /** Unique to this form. */

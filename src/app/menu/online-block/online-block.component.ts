@@ -31,7 +31,7 @@ export class OnlineBlockComponent {
     return this.state.isOnline() ? CHECKIN || 'lbl_CheckedIn' : CHECKOUT || 'lbl_CheckedOut';
   });
 
-  /** Shows where the agent stands in all queues. */
+  /** Shows the agent's position in all queues. */
   protected async viewAllQueueStatus(): Promise<void> {
     try {
       await this.modals.open(NvAllQueueStatusComponent);

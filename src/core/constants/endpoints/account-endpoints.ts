@@ -19,7 +19,7 @@ export const AuthEndpointNames = {
 } as const;
 export type AuthEndpointNames = (typeof AuthEndpointNames)[keyof typeof AuthEndpointNames];
 
-/** Endpoints that tell the service the device's push token. */
+/** Endpoints that send the device's push token. */
 export const PushTokenEndpoints = {
   ENDPOINT_REGISTER: 'RegisterFirebaseToken',
   ENDPOINT_DEREGISTER: 'UnRegisterFirebaseToken',

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
 
-/** The breadcrumbs and the title of a booking's page on a wide screen. Projected buttons stand beside the title. */
+/** The breadcrumbs and the title of a booking's page on a wide screen. Projected buttons are beside the title. */
 @Component({
   selector: 'app-booking-heading',
   imports: [NvBreadcrumbComponent, TranslatePipe],

@@ -15,7 +15,7 @@ export interface FoundBooking {
   project: ProjectRecord;
 }
 
-/** A booking can't be shown. The message, a translation key or the service's words, tells the user why. */
+/** A booking can't be shown. The message, a translation key or the service's words, is for the user. */
 export class BookingNotShown extends Error {}
 
 /** The service says that the booking doesn't exist. Without a reply that isn't known. */

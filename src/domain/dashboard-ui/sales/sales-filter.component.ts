@@ -19,6 +19,6 @@ import type { SalesScope } from './sales-scope';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SalesFilterComponent {
-  /** Holds the filters, and takes what the user applies. */
+  /** Provides the filters, and gets what the user applies. */
   readonly scope = input.required<SalesScope>();
 }

@@ -43,7 +43,7 @@ export class NvTeamProgressComponent<Row extends ProgressRow = ProgressRow> {
   readonly link = input(false, { transform: booleanAttribute });
   /** All bars have the same shade, the user's own too. */
   readonly other = input(false, { transform: booleanAttribute });
-  /** On wide screens the card has a title line, and the link stands in it. */
+  /** On wide screens the card has a title line with the link. */
   readonly desktop = input(false, { transform: booleanAttribute });
   readonly title = input<string | null>();
   readonly viewInitialized = output();

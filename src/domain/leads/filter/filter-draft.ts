@@ -129,7 +129,7 @@ function idsOf(entries: readonly SelectionItem[]): Id[] {
   return entries.map(({ value }) => value);
 }
 
-/** The entries that have one of these ids. Both lists may hold thousands. */
+/** The entries that have one of these ids. Both lists may have thousands of entries. */
 function among(entries: readonly SelectionItem[], ids: readonly Id[] = []): SelectionItem[] {
   const wanted = new Set(ids.map(String));
   return entries.filter(({ value }) => wanted.has(String(value)));

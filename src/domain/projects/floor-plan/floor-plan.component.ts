@@ -25,7 +25,7 @@ import { availabilityText, type FloorPlanRecord } from './floor-plan-record';
 })
 export class FloorPlanComponent {
   readonly floorPlan = input.required<FloorPlanRecord>();
-  /** The card stands in a comparison: it has no check box, and on a wide screen a larger picture. */
+  /** The card is part of a comparison: it has no check box, and on a wide screen a larger picture. */
   readonly compare = input(false, { transform: booleanAttribute });
   /** The check box was changed; the plan comes with its new `Selected`. */
   readonly selected = output<FloorPlanRecord>();

@@ -33,12 +33,12 @@ const MOST_THUMBNAILS = 4;
 })
 export class NvProjectListingCardComponent {
   readonly data = input<ProjectRecord>();
-  /** A featured project of the marketplace: what promotes it stands above the card. */
+  /** A featured project of the marketplace: its promotion is above the card. */
   readonly mkFeatured = input(false, { transform: booleanAttribute });
   /** The pictures can be leafed through on the card itself. */
   readonly showPager = input(true);
   readonly dark = input(false);
-  /** As wide as the page: on wide screens the text stands beside the picture. */
+  /** As wide as the page: on wide screens the text is beside the picture. */
   readonly full = input(false);
   /** Marks the project as featured, whatever its settings say. */
   readonly featureProject = input(false);

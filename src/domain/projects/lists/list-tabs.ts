@@ -7,7 +7,7 @@ export const ProjectTab = {
   OWN_PROJECTS: 2,
 } as const;
 
-/** The tabs between marketplace and own projects; the latter stand under the organisation's name. */
+/** The tabs between marketplace and own projects; the latter are labelled with the organisation's name. */
 export function listTabs(translate: Translate, organisation?: string): TabButton[] {
   return [
     { key: ProjectTab.MARKETPLACE, value: translate('lbl_MarketPlace') },

@@ -19,7 +19,7 @@ export interface MenuSettings {
 
 /** What the organisation has set for a project. */
 export interface ProjectSettings {
-  /** The project stands in the slider above the list. */
+  /** The project is in the slider above the list. */
   HomescreenIsFeatured?: boolean;
   MenuSettings?: MenuSettings;
   /** Units are booked by ballot. */

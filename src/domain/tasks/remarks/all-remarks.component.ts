@@ -14,7 +14,7 @@ import {
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 interface RemarkPage extends ListPage<LeadTask> {
-  /** How many remarks there are, as the first page told. */
+  /** How many remarks there are, from the first page. */
   total?: number;
   /** The service's words for a lead without remarks. */
   zeroState?: ZeroStateData;

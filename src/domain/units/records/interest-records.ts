@@ -84,7 +84,7 @@ export interface SavedInterestReply extends ServiceResponse {
   Id?: Id;
 }
 
-/** A saved interest; its configured fields stand beside these. */
+/** A saved interest; its configured fields are beside these. */
 export interface UnitInterestDetail {
   Id: Id;
   PropertyId?: Id;

@@ -51,7 +51,7 @@ export class UnitSlotsComponent {
 
   readonly slots = input.required<UnitSlots>();
   readonly projectId = input.required<Id>();
-  /** "priority" for a ballot's priority list: its slots are options, and tell their place in the unit's queue. */
+  /** "priority" for a ballot's priority list: its slots are options, and show their place in the unit's queue. */
   readonly type = input<'priority'>();
   /** The unit that the form was opened for, or null. Left out, a slot's own unit is the search's current selection. */
   readonly thisUnit = input<Id | null>();

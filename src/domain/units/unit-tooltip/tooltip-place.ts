@@ -16,8 +16,8 @@ export interface TooltipPlace {
 }
 
 /**
- * Keeps the calling component, which is positioned absolutely, at a point of its offset parent. Returns whether it
- * stands below that point. Call it in an injection context.
+ * Keeps the calling component, which is positioned absolutely, at a point of its offset parent. Returns whether it is
+ * below that point. Call it in an injection context.
  */
 export function placeTooltip(
   pointIn: (parent: DOMRect) => { x: number; y: number },

@@ -7,7 +7,7 @@ import { getFieldValueByName, getFieldValueByOrderNo } from '../unit-fields';
 /** What the card of a tapped unit shows. */
 export interface UnitTooltipModel {
   itemId: Id;
-  /** The card stands below the unit, and points up. */
+  /** The card is below the unit, and points up. */
   arrowTop?: boolean;
   Status?: string;
   StatusColor?: string;

@@ -13,7 +13,7 @@ import { fullScreen } from '#shared/page/full-screen';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { send } from '#shared/page/send';
 
-/** Sets a new password for whoever holds the link of the mail. */
+/** Sets a new password for whoever has the link from the e-mail. */
 @Component({
   selector: 'app-reset-password',
   imports: [IonButton, IonContent, NewPasswordComponent, TranslatePipe],

@@ -37,7 +37,7 @@ export class VisitorSubmission {
     },
     (reply) => this.followSignIn(reply),
     {
-      // The projects from the question replace the chosen ones.
+      // After a change of projects the last answer, which has projects of its own, no longer applies.
       personOf: (form) => `${form.person} ${form.projectIds()}`,
       title: 'lbl_Warning',
       textCodeOnly: true,

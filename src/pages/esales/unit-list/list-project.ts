@@ -19,7 +19,7 @@ export class ListProject {
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
 
-  /** An own project with its settings and media; none after a failure, which it tells. */
+  /** An own project with its settings and media; none after a failure, which it reports. */
   async loadPropertyDetail(id: Id): Promise<ProjectRecord | undefined> {
     const project = await this.finder.findDetail(id).catch(() => null);
     if (!project) return this.fail('lbl_ErrorLoadProperty');

@@ -20,7 +20,7 @@ export function menuEntries(
   ways: readonly ShareOption[],
   downloadText: string,
 ): ShareOption[] {
-  // A link to a booking's document holds the sign-in token; a device shares the file itself.
+  // A link to a booking's document contains the sign-in token; a device shares the file itself.
   const mayShare = platform === 'browser' ? docType !== DocumentKind.BookingDocument : !!kind;
   const mayDownload =
     kind === MediaKind.IMAGE ||

@@ -14,7 +14,7 @@ export async function openPdf(address: string, signal: AbortSignal): Promise<PDF
     wasmUrl: `${assets}wasm/`,
     useSystemFonts: false, // a stand-in of the device has other widths
     isEvalSupported: false,
-    // Its warnings quote the address, which may hold the sign-in token.
+    // Its warnings quote the address, which may contain the sign-in token.
     verbosity: pdfjs.VerbosityLevel.ERRORS,
   });
   signal.addEventListener('abort', () => void task.destroy());

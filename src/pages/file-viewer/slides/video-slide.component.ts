@@ -11,7 +11,7 @@ import {
 import type { ViewerFile } from '#core/models/viewer-file';
 import { VideoSaving } from '../menu/video-saving';
 
-/** Plays a video for as long as it exists, and tells how far its download is. */
+/** Plays a video for as long as it exists, and shows the progress of its download. */
 @Component({
   selector: 'app-video-slide',
   template: `

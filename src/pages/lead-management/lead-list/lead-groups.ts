@@ -46,7 +46,7 @@ export function endOf(groups: readonly HeldGroup[]): readonly unknown[] {
   return count < FILLS_A_WINDOW ? groups : (groups.at(-1)?.Leads ?? []);
 }
 
-/** Puts a lead in the place of its older record, wherever that stands. */
+/** Replaces the older record of a lead, wherever it is. */
 export function withLead(groups: readonly HeldGroup[], lead: Lead): readonly HeldGroup[] {
   const isOld = ({ Id }: Lead) => sameId(Id, lead.Id);
   return groups.map((group) =>

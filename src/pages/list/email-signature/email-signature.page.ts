@@ -44,7 +44,7 @@ export class EmailSignaturePage {
     void this.emailSetting.run();
   }
 
-  /** Opens the editor with the signature as it stands, or closes it and drops what was typed. */
+  /** Opens the editor with the present signature, or closes it and drops what was typed. */
   protected setEdit(edit: boolean): void {
     this.updatedSignature.set(this.emailSetting.value()?.Signature ?? '');
     this.edit.set(edit);

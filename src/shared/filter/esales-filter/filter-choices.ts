@@ -7,7 +7,7 @@ import { chosenText } from '#shared/util/request-filter';
 /** The group of places without a region. */
 const NO_REGION = '-';
 
-/** The values of a filter as a pick list; those of places stand under their regions. */
+/** The values of a filter as a pick list; those of places are under their regions. */
 export function choicesOf(filter: FilterItem): { entries: SelectionItem[]; grouped: boolean } {
   const values = filter.Values ?? [];
   // If nothing is chosen, everything passes.

@@ -90,7 +90,7 @@ export class SelectedLeadComponent {
       ? `${others.length + 1} ${this.translation.translate('lbl_Leads')}`
       : [lead?.Name, lead?.PropertyName].filter(Boolean).join(', ');
   });
-  /** Nothing can be changed: the modal only tells why. */
+  /** Nothing can be changed: the modal only says why. */
   protected readonly hideForm = computed(() => !leavesLeadsToChange(this.data().msg));
   /** The form of a single lead needs no explanation. */
   protected readonly showsMessages = computed(() => {

@@ -57,7 +57,7 @@ export class FeatureFileSharing {
     return { Text: this.translation.translate(text), CallbackHandler };
   }
 
-  /** These two tell whether the record itself is featured, not where the user found it. */
+  /** These two report whether the record itself is featured, not where the user found it. */
   private report(
     action: 'FEATURESHAREWHATSAPP' | 'FEATUREDSHAREEMAIL',
     { IsFeatured }: ProjectRecord,

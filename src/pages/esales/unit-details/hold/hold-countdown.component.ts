@@ -4,7 +4,7 @@ import { EMPTY, switchMap } from 'rxjs';
 import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-time';
 
 /**
- * The line that tells how long a hold lasts. It reads the clock, since timers are stopped while a phone is asleep, and
+ * The line with the remaining time of a hold. It reads the clock, since timers are stopped while a phone is asleep, and
  * disappears at 0.
  */
 @Component({
@@ -29,9 +29,9 @@ import { getHoldCountDownDisplayTime, secondsUntil } from '#domain/units/hold-ti
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HoldCountdownComponent {
-  /** Stands before the time. */
+  /** Precedes the time. */
   readonly label = input.required<string>();
-  /** Milliseconds since 1970; without it the label stands alone. */
+  /** Milliseconds since 1970; without it there is only the label. */
   readonly endsAt = input<number>();
 
   private readonly ticks = signal(0);

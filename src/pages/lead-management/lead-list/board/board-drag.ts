@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import type { Band, HotSpots, Point } from './hot-spots';
 
-/** The times and distances that tell a drag from a swipe or a scroll. */
+/** The times and distances that distinguish a drag from a swipe or a scroll. */
 const DRAG_LIMITS = {
   /** Milliseconds that a finger rests on a card before the card is lifted. */
   holdTime: 600,

@@ -43,7 +43,7 @@ export class PipelineBoard {
   readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));
   /** Nothing could be loaded yet. */
   readonly failed = computed(() => this.loaded.failed() && !this.loaded.hasValue());
-  /** The lanes stand side by side in a row that scrolls. So they do in a narrow window that can't be swiped. */
+  /** The lanes are side by side in a row that scrolls, also in a narrow window without touch. */
   readonly isDesktop = computed(
     () => this.isBrowser && (this.viewport.width() >= WIDE || !this.canSwipe),
   );
