@@ -6,8 +6,8 @@ import prettier from 'eslint-config-prettier/flat';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-/** What stands on what, lowest first. Rooms of one row don't know each other. */
-const floors = [
+/** The layers, lowest first. Folders in one row can't import each other. */
+const layers = [
   ['core/constants'],
   ['core/models'],
   ['core/environment'],
@@ -64,32 +64,32 @@ const floors = [
 const source = resolve(import.meta.dirname, 'src');
 
 /**
- * The room of a file and its floor; none for a folder that the table doesn't know.
+ * The folder of a file and its layer; undefined for a folder that isn't in the table.
  * @param {string} file
  */
-function roomOf(file) {
-  const [top, room, page] = relative(source, dirname(file)).split(sep);
-  // What stands right in src/ or app/ puts the app together.
-  if (!top || (top === 'app' && !room)) return { name: 'app', floor: floors.length };
-  const name = `${top}/${room}`;
-  const floor = floors.findIndex((row) => row.includes(name));
-  if (floor >= 0) return { name, floor };
-  const area = floors.findIndex((row) => row.includes(`${name}/*`));
-  return area >= 0 && page ? { name: `${name}/${page}`, floor: area } : undefined;
+function folderOf(file) {
+  const [top, folder, page] = relative(source, dirname(file)).split(sep);
+  // Files directly in src/ or app/ put the app together, and may import everything.
+  if (!top || (top === 'app' && !folder)) return { name: 'app', layer: layers.length };
+  const name = `${top}/${folder}`;
+  const layer = layers.findIndex((row) => row.includes(name));
+  if (layer >= 0) return { name, layer };
+  const area = layers.findIndex((row) => row.includes(`${name}/*`));
+  return area >= 0 && page ? { name: `${name}/${page}`, layer: area } : undefined;
 }
 
 /** @type {import('eslint').Rule.RuleModule} */
-const fence = {
+const importOrder = {
   create(context) {
     if (!context.filename.startsWith(source + sep)) return {};
-    const from = roomOf(context.filename);
+    const from = folderOf(context.filename);
     /** @param {any} node */
     const check = (node) => {
       const target = node.source?.value;
       if (typeof target !== 'string' || !/^[.#]/.test(target)) return;
-      const to = roomOf(resolve(dirname(context.filename), target.replace(/^#/, `${source}/`)));
+      const to = folderOf(resolve(dirname(context.filename), target.replace(/^#/, `${source}/`)));
       if (!from || !to || to.name === from.name) return;
-      if (to.floor >= from.floor)
+      if (to.layer >= from.layer)
         context.report({
           node,
           message: `${from.name} can't import ${to.name}. Move the shared piece to a lower folder, or reach the screen by route, event bus or MODAL_PAGES.`,
@@ -99,7 +99,7 @@ const fence = {
     };
     return {
       Program(node) {
-        const message = 'This folder has no floor yet: give it one in eslint.config.mjs.';
+        const message = 'This folder has no layer yet: add it to `layers` in eslint.config.mjs.';
         if (!from) context.report({ node, message });
       },
       ImportDeclaration: check,
@@ -133,9 +133,9 @@ export default defineConfig([
     languageOptions: {
       parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname },
     },
-    plugins: { norvale: { rules: { fence } } },
+    plugins: { norvale: { rules: { 'import-order': importOrder } } },
     rules: {
-      'norvale/fence': 'error',
+      'norvale/import-order': 'error',
       'no-console': 'error',
       'no-eval': 'error',
       'no-restricted-syntax': [
@@ -176,7 +176,7 @@ export default defineConfig([
             {
               regex: '^@ionic/angular/(alert|action-sheet|toast|popover|modal)-controller$',
               message:
-                'Ask Overlays in core/platform for it: imported, it makes the first load a fifth larger.',
+                'Get it from Overlays in core/platform: importing it makes the first load a fifth larger.',
               allowTypeImports: true,
             },
           ],

@@ -23,7 +23,7 @@ async function openSettingsAsAnn(page: Page): Promise<void> {
   await expect(page).toHaveURL('/settings');
 }
 
-test('a language that can’t be had leaves the old one, and can be tried again', async ({
+test('a language that can’t be loaded leaves the old one, and can be tried again', async ({
   page,
   control,
   expectedErrors,

@@ -27,7 +27,7 @@ async function reject(request: Locator, reason: string): Promise<void> {
   await button(page, 'Send rejection').click();
 }
 
-test('an answer hits the card that was tapped, once, and does what it says', async ({
+test('an answer is for the tapped card, and is sent once', async ({
   page,
   control,
   expectedErrors,
@@ -50,7 +50,7 @@ test('an answer hits the card that was tapped, once, and does what it says', asy
   await answer(page, FAILED);
 
   await control.clearLog();
-  await control.next('approvecancelrequest', { hold: true });
+  await control.next('approvecancelrequest', { pending: true });
   await approve(card(page, '#20-06'));
   await card(page, '#19-03').getByRole('button', { name: 'Approve' }).dispatchEvent('click');
   await button(page, '#17-02').dispatchEvent('click');
@@ -99,7 +99,7 @@ test('filters and searches the requests', { tag: '@phone' }, async ({ page, cont
   await expect(cards(page)).toHaveCount(5);
 });
 
-test('a search that hangs or fails takes neither the way back nor the last results', async ({
+test('a search that hangs or fails keeps the back button and the last results', async ({
   page,
   control,
   expectedErrors,
@@ -115,7 +115,7 @@ test('a search that hangs or fails takes neither the way back nor the last resul
   await answer(page, 'The requests could not be loaded.');
   await expect(button(page, 'Reload')).toBeVisible();
 
-  await control.next('GetBookingDetails', { hold: true });
+  await control.next('GetBookingDetails', { pending: true });
   await button(page, '#19-03').click();
   await expect(page.locator('.custom-loading')).toBeVisible();
   await search.getByRole('button', { name: 'Back' }).click();
@@ -216,7 +216,7 @@ test(
 );
 
 test(
-  'looks a reservation up, and wants a reason to cancel it',
+  'looks a reservation up, and requires a reason to cancel it',
   { tag: '@desktop' },
   async ({ page, control }) => {
     await page.goto('/booking-search?bookingref=R-0007');

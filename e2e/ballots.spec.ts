@@ -109,7 +109,7 @@ test('a ballot is made, edited a section at a time, and queues for its unit', as
 });
 
 test(
-  'a picked lead takes nothing over from the buyer before, and a ballot is deleted',
+  'a picked lead gets nothing of the buyer before, and a ballot is deleted',
   { tag: '@phone' },
   async ({ page, control }) => {
     await openList(page, FERN_VALLEY);
@@ -220,27 +220,23 @@ test(
   },
 );
 
-test(
-  'an edit starts from what was saved elsewhere meanwhile',
-  { tag: '@desktop' },
-  async ({ page }) => {
-    const other = await page.context().newPage();
-    for (const one of [page, other]) {
-      await openList(one, FERN_VALLEY);
-      await cards(one).filter({ hasText: 'B-6002' }).click();
-      await expect(section(one, 'Buyer')).toBeVisible();
-    }
-    await tap(section(other, 'Buyer'), 'Edit');
-    await box(section(other, 'Buyer'), 'E-mail').fill('new@x.test');
-    await saveButton(other).click();
-    await expect(section(other, 'Buyer')).toContainText('new@x.test');
+test('an edit starts from what others have saved since', { tag: '@desktop' }, async ({ page }) => {
+  const other = await page.context().newPage();
+  for (const one of [page, other]) {
+    await openList(one, FERN_VALLEY);
+    await cards(one).filter({ hasText: 'B-6002' }).click();
+    await expect(section(one, 'Buyer')).toBeVisible();
+  }
+  await tap(section(other, 'Buyer'), 'Edit');
+  await box(section(other, 'Buyer'), 'E-mail').fill('new@x.test');
+  await saveButton(other).click();
+  await expect(section(other, 'Buyer')).toContainText('new@x.test');
 
-    await tap(section(page, 'Buyer'), 'Edit');
-    await box(section(page, 'Buyer'), 'Address').fill('3 Own Lane');
-    await save(page);
-    await expect(section(page, 'Buyer').locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
-  },
-);
+  await tap(section(page, 'Buyer'), 'Edit');
+  await box(section(page, 'Buyer'), 'Address').fill('3 Own Lane');
+  await save(page);
+  await expect(section(page, 'Buyer').locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
+});
 
 test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ page }) => {
   await openList(page, OPAL_RISE);
@@ -259,7 +255,7 @@ test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, c
   await openList(page, CEDAR_WHARF);
   await expect(cards(page).first()).toContainText(/B-7020.*First morning/s);
   expect(await barriers(page, 'app-ballots')).toEqual([]);
-  await control.next('GetBallotList', { hold: true });
+  await control.next('GetBallotList', { pending: true });
   await cards(page).last().scrollIntoViewIfNeeded();
   await expect(page.locator('app-more-cards ion-spinner')).toBeAttached();
   await replyLate(page, control, 'GetBallotList');
@@ -278,7 +274,7 @@ test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, c
   const field = page.getByRole('searchbox');
   await field.fill('B-504');
   await expect(page.getByText('Showing 6 Ballots')).toBeVisible();
-  await control.next('GetBallotList', { hold: true });
+  await control.next('GetBallotList', { pending: true });
   await field.fill('B-503');
   await expect(page.locator('app-ballots-search ion-spinner')).toBeVisible();
   await field.clear();

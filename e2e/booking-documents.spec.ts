@@ -108,7 +108,7 @@ test('a camera picture replaces a document', { tag: '@phone' }, async ({ page, c
 });
 
 test(
-  'an iPhone offers only PDFs as files, and tells of a refused camera',
+  'an iPhone offers only PDFs as files, and reports a refused camera',
   { tag: '@phone' },
   async ({ page, control }) => {
     const phone = await Phone.around(page, 'ios', {
@@ -197,7 +197,7 @@ test(
     await button(page, 'Add Buyer').click();
     const buyer = card(page, 'Buyer 2');
     await buyer.getByRole('button', { name: 'Select lead' }).click();
-    await control.next('GetBuyerSearchResult', { hold: true, reply: { SearchResult: null } });
+    await control.next('GetBuyerSearchResult', { pending: true, reply: { SearchResult: null } });
     await page.getByRole('searchbox').pressSequentially('dan');
     await expect.poll(() => control.log('GetBuyerSearchResult')).toHaveLength(1);
     await page.getByRole('searchbox').press('a');

@@ -132,7 +132,7 @@ test('books a unit, and shows and saves the booking unchanged', async ({ page, c
 });
 
 test(
-  'a save after a step keeps the step; only changes are asked about',
+  'a save after a step keeps the step; only changes lead to a question',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     await page.goto(`/booking-detail-view/${idOf('booking', 14)}`);
@@ -187,7 +187,7 @@ test(
 );
 
 test(
-  'an online deposit that is paid now opens the payment page, if need be by a further tap',
+  'an online deposit that is paid now opens the payment page, if necessary by a further tap',
   { tag: '@desktop' },
   async ({ page, context, control }) => {
     await startBooking(page, otherUnit(2, 4));
@@ -332,7 +332,7 @@ test(
 );
 
 test(
-  'closing releases no unit that is free, or that a colleague has booked meanwhile',
+  'closing releases no unit that is free, or that a colleague has booked since',
   { tag: '@desktop' },
   async ({ page, control }) => {
     const booked = { BookingDetails: { Id: 'theirs' } };
@@ -355,7 +355,7 @@ test(
 );
 
 test(
-  'Back closes what lies over the form one by one, and Forward drops nothing',
+  'Back closes the overlays over the form one by one, and Forward drops nothing',
   { tag: '@desktop' },
   async ({ page }) => {
     const view = `/booking-detail-view/${idOf('booking', 14)}`;
@@ -388,7 +388,7 @@ test(
   async ({ page, control }) => {
     await page.clock.install();
     await startBooking(page, unitPage('#06-02'));
-    await control.next('RequestBooking', { hold: true });
+    await control.next('RequestBooking', { pending: true });
     await press(form(page), 'Reserve');
     await expect.poll(() => control.log('RequestBooking')).toHaveLength(1);
     // As after the phone has slept: the clock has gone on, the timers haven't.

@@ -126,7 +126,7 @@ test(
 );
 
 test(
-  'a unit that is held no more leaves the holds',
+  'a unit whose hold has ended leaves the holds',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
@@ -152,7 +152,7 @@ test(
 );
 
 test(
-  'an answer whose reply was lost takes its card along',
+  'an answer whose reply was lost removes its card',
   { tag: '@phone' },
   async ({ page, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);

@@ -108,7 +108,7 @@ test(
     await answer(page, 'There was an error in processing this request');
 
     await control.clearLog();
-    await control.next('approvebookingrequest', { hold: true });
+    await control.next('approvebookingrequest', { pending: true });
     await markSold();
     await button(page, 'Mark sold').dispatchEvent('click');
     await replyLate(page, control, 'approvebookingrequest');
@@ -123,7 +123,7 @@ test(
 );
 
 test(
-  'a booking keeps to itself under another one',
+  'a booking isn’t affected by another one above it',
   { tag: '@phone' },
   async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
@@ -202,7 +202,7 @@ test(
     await expect.poll(opened).toEqual([{ url: expect.stringContaining('payment.html') }]);
 
     // A reply that comes when the user has moved on opens nothing.
-    await control.next('RequestOnlinePayment', { hold: true });
+    await control.next('RequestOnlinePayment', { pending: true });
     await button(page, 'Pay now').click();
     await tapNotice(phone, 7);
     await expect(unit(page)).toContainText('Linden Court');
@@ -212,7 +212,7 @@ test(
 );
 
 test(
-  'tells why a booking can not be shown, and goes back',
+  'says why a booking can not be shown, and goes back',
   { tag: '@phone' },
   async ({ page, control }) => {
     await page.goto(unitPage('#17-06'));

@@ -43,7 +43,7 @@ async function choose(page: Page, label: string, option: RegExp): Promise<void> 
   await chooseIn(page.locator('app-select-field').filter({ hasText: label }), option);
 }
 
-test('a buyer learns what a unit costs a month, and stage by stage', async ({ page, control }) => {
+test('a buyer sees what a unit costs a month, and stage by stage', async ({ page, control }) => {
   await openCalculator(page, HARBOUR_ONE, 1_234_567);
   const result = page.locator('app-loan-result');
   await expect(total(page)).toHaveText('$1,212,962.08');
@@ -117,7 +117,7 @@ test(
     await button(page, 'Payment schedule').click();
 
     // The loader stops the mouse, not the keyboard.
-    await control.next('ViewPaymentSchedule', { hold: true });
+    await control.next('ViewPaymentSchedule', { pending: true });
     await button(page, 'Progressive').click();
     await expect.poll(() => control.log('ViewPaymentSchedule')).toHaveLength(1);
     await button(page, /^Remove Launch/).press('Enter');

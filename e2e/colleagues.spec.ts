@@ -61,7 +61,7 @@ test(
 );
 
 test(
-  'a lead that was deleted meanwhile is named once',
+  'a lead that a colleague has deleted is named once',
   { tag: '@phone' },
   async ({ page: ann, browser, control }) => {
     const grace = await colleague(ann, browser, control, GRACE);
@@ -106,7 +106,7 @@ test(
 );
 
 test(
-  'a task is done and edited as it stands now',
+  'a completion and an edit use the present task',
   { tag: '@phone' },
   async ({ page: ann, browser, control }) => {
     const grace = await colleague(ann, browser, control, GRACE);

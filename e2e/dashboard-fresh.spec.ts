@@ -27,7 +27,7 @@ test.describe('a sales representative', () => {
   test.use({ user: BEN });
 
   test(
-    'a count follows the user’s own work, and is on screen until the new one comes',
+    'a count follows the user’s own work, and stays on screen until the new one has loaded',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
@@ -54,7 +54,7 @@ test.describe('a sales representative', () => {
   );
 
   test(
-    'a new day takes the place of the last, but not of a chosen one',
+    'a new day replaces the last one, but not a chosen one',
     { tag: '@phone' },
     async ({ page, control }) => {
       const now = Date.now();

@@ -152,7 +152,7 @@ test.describe('the head of all agents', () => {
       await control.next(endpoint, { reply: { AgentPipeline: null, Error: { Message: 'Busy' } } });
       await team.locator('app-more-cards').scrollIntoViewIfNeeded();
       await expect(page.locator('ion-toast')).toContainText('Busy');
-      await control.next(endpoint, { hold: true });
+      await control.next(endpoint, { pending: true });
       await named(team, 'Reload').click();
       await sortBy(team, 'Name');
       await expect(agentCards(page).first()).toContainText('Alicia Chong');
@@ -186,7 +186,7 @@ test.describe('the head of all agents', () => {
     expect(await barriers(page, 'app-leads-source-detail')).toEqual([]);
 
     // While another period loads, no tab shows figures of the last.
-    await control.next('LeadsSummarySources', { hold: true, reply: { OnlineTotal: 77 } });
+    await control.next('LeadsSummarySources', { pending: true, reply: { OnlineTotal: 77 } });
     await choosePeriod(sources, 'Last 7 days');
     await named(sources, 'Online leads').click();
     await expect(total).toBeHidden();
@@ -210,7 +210,7 @@ test.describe('the head of all agents', () => {
   });
 
   test(
-    'unassigned leads outlast a reload and a failure, and can be filtered',
+    'unassigned leads stay through a reload and a failure, and can be filtered',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);

@@ -113,7 +113,7 @@ test.describe('the head of sales', () => {
   test.use({ user: GRACE });
 
   test(
-    'an agent filter and the measure hold across pages, projects and layouts',
+    'an agent filter and the measure are kept across pages, projects and layouts',
     { tag: '@phone' },
     async ({ page, control }) => {
       await page.goto('/sales-allprojects');
@@ -159,7 +159,7 @@ test.describe('the head of sales', () => {
   );
 
   test(
-    'the sales pages get over failed and empty replies',
+    'the sales pages recover from failed and empty replies',
     { tag: '@desktop' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
@@ -214,7 +214,7 @@ test.describe('the head of sales', () => {
     await press(detail, 'By block');
     await expect(detail.getByRole('button', { name: 'Reload' })).toHaveCount(1);
 
-    await control.next(INVENTORY, { hold: true });
+    await control.next(INVENTORY, { pending: true });
     await chooseProject(detail, 'Quay Two');
     await expect(legend).toBeHidden();
     await chooseProject(detail, 'Linden Court');
@@ -253,7 +253,7 @@ test.describe('the head of sales', () => {
       await cards(inventoryDetail(page)).first().click();
       await answer(page, 'The project was not found.');
 
-      await control.next(PROJECT, { hold: true });
+      await control.next(PROJECT, { pending: true });
       await cards(inventoryDetail(page)).first().click();
       await expect.poll(() => control.log(PROJECT)).toHaveLength(2);
       await page.goBack();

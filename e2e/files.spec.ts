@@ -48,7 +48,7 @@ test('marked files go out by messenger, but not a restricted one', async ({
 });
 
 test(
-  'a long PDF holds only the pages nearby, sharp when zoomed; a broken or stalled one can be closed',
+  'a long PDF draws only the pages nearby, sharp when zoomed; a broken or stalled one can be closed',
   { tag: '@phone' },
   async ({ page, control }) => {
     const ListFiles = [
@@ -83,7 +83,7 @@ test(
 );
 
 test(
-  'a PDF shows the pages that can be drawn, also in a browser like Safari, and tells of the others',
+  'a PDF shows the pages that can be drawn, also in a browser like Safari, and reports the others',
   { tag: '@phone' },
   async ({ page, control }) => {
     await page.addInitScript(() => {

@@ -21,7 +21,7 @@ async function entries(page: Page): Promise<string[]> {
   return (await menu.allInnerTexts()).map((text) => text.trim()).filter((t) => !/^Notif/.test(t));
 }
 
-test.describe('the menu holds what the organisation has switched on', () => {
+test.describe('the menu has what the organisation has switched on', () => {
   const organisation = { OrgName: 'DEMO', OrgDisplayName: 'Demo Homes' };
   const everyOther = ['Marketplace', 'Enquiries', 'Dashboard', 'Scheduled reports'];
   for (const { switches, shows } of [
@@ -38,7 +38,7 @@ test.describe('the menu holds what the organisation has switched on', () => {
     });
 });
 
-test('the bars stand from 959 pixels on', async ({ page }) => {
+test('the bars are shown from 959 pixels on', async ({ page }) => {
   await signIn(page, BEN, '/settings');
   const outlet = page.locator('#mainRouter');
   const left = async () => (await outlet.boundingBox())?.x;
@@ -85,7 +85,7 @@ test('an offered lead can be moved out of the way, and a tap opens the lead list
   await expect(page).toHaveURL('/lead-management');
 });
 
-test('a footer makes room for an offered lead', { tag: '@phone' }, async ({ page }) => {
+test('a footer leaves space for an offered lead', { tag: '@phone' }, async ({ page }) => {
   await signIn(page, BEN, '/marketplace');
   await page.locator('app-marketplace h3').first().click();
   const footer = page.locator('app-contact-footer');

@@ -64,8 +64,8 @@ test('an overlay goes with its page', async ({ page }) => {
   await expect(page.locator('ion-action-sheet')).toHaveCount(0);
 });
 
-test('Back from a page that hangs takes its loader along', async ({ page, control }) => {
-  await control.next('getContactInfo', { hold: true });
+test('Back from a page that hangs hides its loader', async ({ page, control }) => {
+  await control.next('getContactInfo', { pending: true });
   await page.goto(HARBOUR_ONE);
   const contacts = button(page, 'Contacts');
   await contacts.click();
@@ -132,7 +132,7 @@ test.describe(() => {
   test.use({ user: ANN, still: true });
 
   test(
-    'a page that is still open underneath opens anew for another project or unit',
+    'a page that is still open underneath opens again for another project or unit',
     { tag: '@phone' },
     async ({ page }) => {
       const top = page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)');

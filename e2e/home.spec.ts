@@ -150,7 +150,7 @@ test.describe('a manager', () => {
     control,
   }) => {
     const openFilters = async () => {
-      await control.next('AccessProperties', { hold: true });
+      await control.next('AccessProperties', { pending: true });
       await page.goto('/home');
       await press(home(page), /^Filters/);
       await expect(page.locator('.custom-loading')).toBeVisible();
@@ -170,9 +170,12 @@ test.describe('a manager', () => {
     await expect(page.locator('ion-modal, .custom-loading')).toHaveCount(0);
   });
 
-  test('period, measure and project hold across tabs and layouts', async ({ page, control }) => {
+  test('period, measure and project are kept across tabs and layouts', async ({
+    page,
+    control,
+  }) => {
     // A tab that is tapped before the start has its lists waits for them.
-    await control.next('AccessProperties', { hold: true });
+    await control.next('AccessProperties', { pending: true });
     await page.goto('/home');
     await openTab(page, 'Sales');
     await control.release('AccessProperties');
@@ -238,7 +241,7 @@ test.describe('a sales representative', () => {
   });
 
   test(
-    'a day’s tasks stand under that day',
+    'a day’s tasks are listed under that day',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
@@ -250,7 +253,7 @@ test.describe('a sales representative', () => {
           .first(),
       ).toBeVisible();
       const empty = { Code: '2', TaskLists: [{ Key: 1, Title: 'A free day' }] };
-      await control.next('TaskList', { hold: true });
+      await control.next('TaskList', { pending: true });
       await control.next('TaskList', { reply: { ...empty, CustomMessage: { Title: 'No tasks' } } });
       await press(day, 'Next day');
       await expect.poll(() => control.log('TaskList')).toHaveLength(3);
@@ -275,7 +278,7 @@ test.describe('a sales representative', () => {
   );
 
   test(
-    'opened by a notice it leads back, and opened offline it says so and asks for nothing',
+    'opened by a notice it leads back, and opened offline it says so and sends no request',
     { tag: '@phone' },
     async ({ page, context, expectedErrors }) => {
       await page.goto('/notifications');
@@ -322,7 +325,7 @@ test.describe('a sales representative', () => {
   );
 
   test(
-    'a failing widget takes no other with it',
+    'a failing widget affects no other',
     { tag: '@phone' },
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);

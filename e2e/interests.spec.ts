@@ -190,7 +190,7 @@ test(
 );
 
 test(
-  'a buyer who was changed elsewhere meanwhile stays changed',
+  'a buyer whom a colleague has changed stays changed',
   { tag: '@desktop' },
   async ({ page, control }) => {
     const other = await page.context().newPage();

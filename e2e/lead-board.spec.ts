@@ -5,7 +5,7 @@ import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { answer, barriers, button, nextReply } from './screen';
 import { GRACE } from './session';
-import { type Finger, hold, swipe } from './touch';
+import { type Finger, pressUntil, swipe } from './touch';
 
 test.use({ user: GRACE });
 
@@ -14,7 +14,7 @@ const RIGHT_EDGE = { x: 370, y: 500 };
 
 const lane = (page: Page, name: string) => page.getByRole('region', { name });
 const ghost = (page: Page) => page.locator('#shadowElement');
-const lift = (page: Page, name: string) => hold(page, leadCard(page, name), ghost(page));
+const lift = (page: Page, name: string) => pressUntil(page, leadCard(page, name), ghost(page));
 const expectInView = (page: Page, name: string) =>
   expect(lane(page, name)).toBeInViewport({ ratio: 0.95 });
 const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => ({
@@ -43,7 +43,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 test(
-  'swipes page the lanes, and a long press carries a card',
+  'swipes page the lanes, and a long press drags a card',
   { tag: '@phone' },
   async ({ page, control }) => {
     expect(await barriers(page)).toEqual([]);
@@ -78,7 +78,7 @@ test(
 );
 
 test(
-  'a question of the service is confirmed, and a block is told',
+  'a question of the service is confirmed, and a block is shown',
   { tag: '@phone' },
   async ({ page, control }) => {
     await control.next('UpdateStage', { reply: { Code: '105', Error: { Code: '105' } } });

@@ -90,7 +90,7 @@ test(
     await leadCard(page, 'mia chua').click();
     await expect(page.locator('app-lead-header')).toBeVisible();
     await expect.poll(() => control.log('LeadDetail')).toHaveLength(4);
-    await control.next('LeadDetail', { hold: true });
+    await control.next('LeadDetail', { pending: true });
     await chooseAction(page.locator('app-lead-header'), 'Move');
     await expect.poll(() => control.log('LeadDetail')).toHaveLength(5);
     await page.goBack();

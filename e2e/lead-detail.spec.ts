@@ -163,7 +163,7 @@ test(
     await page.goto(address(DANA));
     await tab(page, 'Units(2)').click();
     await expect(named(page, '#05-02')).toBeVisible();
-    await control.next('GetUnitInterestByLead', { hold: true });
+    await control.next('GetUnitInterestByLead', { pending: true });
     await switchTo(page, 'Harbour One', 'Quay Two');
     await replyLate(page, control, 'GetUnitInterestByLead');
     await expect(page).toHaveURL(address(DANA_IN_QUAY));
@@ -198,7 +198,7 @@ test(
   async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
     await page.goto(address(DANA));
-    await control.next('GetLeadSourceCamapingList', { hold: true });
+    await control.next('GetLeadSourceCamapingList', { pending: true });
     await named(page, 'View all').click();
     await expect.poll(() => control.log('GetLeadSourceCamapingList')).toHaveLength(1);
 
@@ -229,7 +229,7 @@ test.describe('where the server places the calls', () => {
     async ({ page, control }) => {
       await page.goto(address(NILS));
       await expect(heading(page, 'No tasks yet')).toBeVisible();
-      await control.next('AddTask', { hold: true });
+      await control.next('AddTask', { pending: true });
       await named(page, 'Call').dblclick();
       await expect(page.getByText('Starting the call')).toBeVisible();
       await expect.poll(() => control.log('AddTask')).toHaveLength(1);
@@ -271,7 +271,7 @@ test(
 );
 
 test(
-  'failures claim nothing, and the tasks never wait for the project',
+  'failures show no zero state, and the tasks never wait for the project',
   { tag: '@desktop' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
@@ -280,7 +280,7 @@ test(
     await expect(heading(page, 'Error')).toBeVisible();
     await expect(named(page, 'Back')).toBeVisible();
 
-    await control.next('SyncPropertySettings', { hold: true });
+    await control.next('SyncPropertySettings', { pending: true });
     await withoutTasks(page, async () => {
       await page.reload();
       await expect(named(page, 'Reload')).toBeVisible();

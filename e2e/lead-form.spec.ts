@@ -85,7 +85,7 @@ test(
 );
 
 test(
-  'a copy needs another project, and what was typed outlives a failure',
+  'a copy needs another project, and what was typed survives a failure',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);

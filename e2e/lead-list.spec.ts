@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { idOf } from '../demo/records/chance';
 import { EmptyGuid } from '#core/constants/lead-codes';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
@@ -97,8 +97,8 @@ test.describe('a manager', () => {
       const first = [group('New', 900, 50), group('Completed', 20, 20)];
       const second = [group('New', 900, 50, 2), group('Completed', 20, 0)];
       await control.next('LeadList', { reply: { LeadsLists: first } });
-      await control.next('LeadList', { reply: { LeadsLists: second }, hold: true });
-      await control.next('LeadList', { hold: true });
+      await control.next('LeadList', { reply: { LeadsLists: second }, pending: true });
+      await control.next('LeadList', { pending: true });
       await chip(page, 'Hot').click();
       await expect(leadCards(page)).toHaveCount(70);
       const scrollToEnd = () =>

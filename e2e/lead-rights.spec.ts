@@ -6,7 +6,7 @@ import { Finger } from './touch';
 // In her organisation nobody may create, change, assign or delete leads.
 test.use({ user: 'hana@view.test' });
 
-test('who may only read leads is offered no change', { tag: '@phone' }, async ({ page }) => {
+test('a user who may only read leads is offered no change', { tag: '@phone' }, async ({ page }) => {
   const card = leadCards(page).first();
   /** Rests a finger on the first card for a second, carries it a little, and lifts it. */
   const press = async () => {

@@ -36,7 +36,7 @@ test(
     await expect(count(page)).toBeHidden();
     await expect(cards(page)).toHaveCount(0);
 
-    await control.next('SearchLeads', { hold: true });
+    await control.next('SearchLeads', { pending: true });
     await type(page, 'dana');
     await expect.poll(() => control.log('SearchLeads')).toHaveLength(5);
     await type(page, '');

@@ -105,7 +105,10 @@ const openSettings = (page: Page) =>
   page.locator('#desktopMenu a[href*=settings]').dispatchEvent('click');
 
 for (const { name, element, open, box: label, question, isModal } of forms)
-  test(`${name}: every way out asks first, or keeps what was typed`, async ({ page, control }) => {
+  test(`${name}: leaving it in any way asks first, or keeps what was typed`, async ({
+    page,
+    control,
+  }) => {
     const phone = await Phone.around(page, 'android');
     await open(page);
     const form = page.locator(element);
@@ -158,7 +161,7 @@ test('a form asks nothing when the user only looked at it', async ({ page }) => 
 });
 
 test(
-  'a form that lies beneath another page is asked about when it would go with that',
+  'a form below another page is asked about when it would close with that',
   { tag: '@desktop' },
   async ({ page }) => {
     const phone = await Phone.around(page, 'android');

@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { UnitStatus } from '#core/constants/unit-codes';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { colleague, holder, joined } from './live';
+import { colleague, statusSetter, joined } from './live';
 import { button, lookAway } from './screen';
 import { BEN, GRACE } from './session';
 import { unitCards, unitId } from './units';
@@ -20,7 +20,7 @@ for (const [plan, address, role, tag] of [
     { tag },
     async ({ page, browser, control }) => {
       const pages = [page, await colleague(page, browser, control, BEN)];
-      const hold = holder(page, 'getunitstable');
+      const hold = statusSetter(page, 'getunitstable');
       const bothShow = (name: string, status: string) =>
         Promise.all(
           pages.map((one) =>
@@ -55,7 +55,7 @@ test(
   { tag: '@desktop' },
   async ({ page, control }) => {
     const name = '#20-01';
-    const setStatus = holder(page, 'getunitstable');
+    const setStatus = statusSetter(page, 'getunitstable');
     const minute = () => page.clock.fastForward(60_000);
     const requests = async () => {
       const endpoints = ['getunitstable', 'unitsummary', 'getunitinfolist', 'getunitdetails'];

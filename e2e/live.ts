@@ -30,7 +30,7 @@ export async function colleague(
  * Returns a function that sets a unit's status, by default to "on hold", directly in the service, as the page's user.
  * Call it before the page sends a request to `endpoint`, which identifies the user.
  */
-export function holder(
+export function statusSetter(
   page: Page,
   endpoint: string,
 ): (UnitId: string, StatusId?: UnitStatus) => Promise<void> {

@@ -17,7 +17,7 @@ const takesTaps = (element: Locator) =>
     return target.contains(document.elementFromPoint(x + width / 2, y + height / 2));
   });
 
-test('while a page reads only its ways out take taps, and its reply is dropped', async ({
+test('while a page reads only the buttons that leave it can be tapped, and its reply is dropped', async ({
   page,
   control,
   expectedErrors,
@@ -25,7 +25,7 @@ test('while a page reads only its ways out take taps, and its reply is dropped',
   expectedErrors.push(NO_REPLY);
   const cards = page.getByRole('article');
   await page.goto(`/project-detail/${idOf('project', 1)}`);
-  await control.next('getContactInfo', { hold: true, fail: 500 });
+  await control.next('getContactInfo', { pending: true, fail: 500 });
   await button(page, 'Contacts').click();
   await expect(loader(page)).toBeVisible();
   const back = isWide(page)
@@ -42,7 +42,7 @@ test('while a page reads only its ways out take taps, and its reply is dropped',
   await page.goto('/approval');
   await expect(cards.first()).toBeVisible();
   expect(await takesTaps(cards.first())).toBe(true);
-  await control.next('getbookingapprovalrequests', { hold: true });
+  await control.next('getbookingapprovalrequests', { pending: true });
   await button(page, /^Sort by/).click();
   await page.getByRole('radio').last().click();
   await expect(loader(page)).toBeVisible();
@@ -65,7 +65,7 @@ test('a modal that reads can be closed, one that sends can’t', async ({ page, 
     await expect(cross).toBeVisible();
   };
   await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);
-  await control.next('GetSuggestedTask', { hold: true });
+  await control.next('GetSuggestedTask', { pending: true });
   await addTask();
   await expect(loader(page)).toBeVisible();
   expect(await takesTaps(button(page, 'Save details'))).toBe(false);
@@ -76,7 +76,7 @@ test('a modal that reads can be closed, one that sends can’t', async ({ page, 
 
   await addTask();
   await button(page, 'Add this task').click();
-  await control.next('AddTask', { hold: true });
+  await control.next('AddTask', { pending: true });
   await button(page, 'Save details').click();
   await expect(loader(page)).toBeVisible();
   expect(await takesTaps(cross)).toBe(false);
@@ -89,7 +89,7 @@ test('an upload without an answer can be cancelled', async ({ page, control }) =
   const slot = page.locator('app-nv-upload-file').filter({ hasText: 'Sale agreement' });
   const upload = (name: string) => slot.locator('input[type=file]').setInputFiles(pdfFile(name));
   const before = await slot.textContent();
-  await control.next('UploadBookingDoc', { hold: true });
+  await control.next('UploadBookingDoc', { pending: true });
   await upload('wrong.pdf');
   await press(loader(page), 'Cancel');
   await expect(loader(page)).toBeHidden();

@@ -63,7 +63,7 @@ test.describe('after a new release the app offers to reload', () => {
 test.describe('the offer after a new release', () => {
   test.use({ user: ANN });
 
-  test('takes no form away without a question', { tag: '@phone' }, async ({ page }) => {
+  test('closes no form without a question', { tag: '@phone' }, async ({ page }) => {
     await release(page, 'app-profile');
     await page.goto('/lead-management/lead-generate');
     const name = page.getByRole('textbox', { name: 'Name' }).first();

@@ -75,7 +75,7 @@ test(
     await control.next('Announcements', { fail: 500 });
     await cards(page).last().scrollIntoViewIfNeeded();
     await answer(page, 'error in processing');
-    await control.next('Announcements', { hold: true });
+    await control.next('Announcements', { pending: true });
     await button(page, 'Reload').click();
 
     // The page that is on its way belongs to the list without a chip.

@@ -11,7 +11,7 @@ export interface NextReplies {
   /** Milliseconds that the reply takes longer. */
   readonly delay?: number;
   /** The reply waits for `release`. */
-  readonly hold?: true;
+  readonly pending?: true;
   /** The HTTP status to fail with; 0 drops the connection. */
   readonly fail?: number;
   /** Fields laid over the real reply. */

@@ -101,10 +101,10 @@ test.describe('the figures of the units', () => {
     await live;
     await expect(card(page, 'Studio')).toBeVisible();
     await control.clearLog();
-    await control.next('unitsummary', { hold: true, reply: studio(9) });
+    await control.next('unitsummary', { pending: true, reply: studio(9) });
     await control.socket({ room: HARBOUR_ONE });
     await expect.poll(async () => (await control.log('unitsummary')).length).toBe(1);
-    await control.next('unitsummary', { hold: true, reply: studio(8) });
+    await control.next('unitsummary', { pending: true, reply: studio(8) });
     for (let sale = 0; sale < 5; sale++) await control.socket({ room: HARBOUR_ONE });
     await control.release('unitsummary');
     await expect(card(page, 'Studio')).toContainText('9/55');
@@ -116,7 +116,7 @@ test.describe('the figures of the units', () => {
 
 test('a late reply never puts one project on the page of another', async ({ page, control }) => {
   await page.goto('/project-list');
-  await control.next('propertymedia', { hold: true });
+  await control.next('propertymedia', { pending: true });
   const openCard = (name: string) =>
     page.locator('app-nv-project-listing-card').filter({ hasText: name }).first().click();
   await openCard('Harbour One');
@@ -134,7 +134,10 @@ test('a late reply never puts one project on the page of another', async ({ page
     .toBe(shown['ProjectId']);
 });
 
-test('a project that doesn’t come is told, and can be tried again', async ({ page, control }) => {
+test('a project that can’t be loaded says so, and can be tried again', async ({
+  page,
+  control,
+}) => {
   await control.next('GetInternalPropertyDetail', { reply: { PropertyList: [] } });
   await page.goto(`/project-detail/${HARBOUR_ONE}`);
   await answer(page, 'The project could not be loaded.');

@@ -91,7 +91,7 @@ test('a list that can’t be loaded says so, and offers to try again', async ({
   await expect(count(page)).toHaveText('45 Projects');
 });
 
-test('pictures come when they are near', async ({ page }) => {
+test('pictures load when they are nearly in view', async ({ page }) => {
   await page.goto('/project-list');
   await expect(cards(page).first().locator('.nv-loaded').first()).toBeVisible();
   const far = cards(page).nth(8).locator('img').first();

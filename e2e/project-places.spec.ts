@@ -59,7 +59,7 @@ test('a project’s facts and contacts are one tap away', async ({
   await expect(page.getByText('Too much')).toHaveCount(0);
 });
 
-test('places nearby are listed by their way on foot, and told of on the map', async ({
+test('places nearby are listed by walking distance, and described on the map', async ({
   page,
   control,
 }) => {
@@ -112,7 +112,7 @@ test('the places of a kind show under its tab alone, however late they come', as
   await expect(list).toHaveText('No dining places found nearby');
 });
 
-test('without a map key the places still lie around the project', async ({ page }) => {
+test('without a map key the places are still shown around the project', async ({ page }) => {
   await page.route('**/settings.json', async (route) => {
     const settings = (await (await route.fetch()).json()) as object;
     await route.fulfill({ json: { ...settings, MAP_SCRIPT: '' } });

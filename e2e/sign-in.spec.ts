@@ -75,7 +75,7 @@ test.describe('a refused sign-in says why and keeps what was typed', () => {
 
 test('a service that hangs gives the form back', async ({ page, control }) => {
   await page.clock.install();
-  await control.next('authenticate', { hold: true });
+  await control.next('authenticate', { pending: true });
   await signIn(page, 'ben@demo.test');
   await expect.poll(() => control.log('authenticate')).toHaveLength(1);
   await page.clock.fastForward(121_000);
@@ -83,7 +83,7 @@ test('a service that hangs gives the form back', async ({ page, control }) => {
   await expect(passwordField(page)).toHaveValue(PASSWORD);
 });
 
-test('an impatient finger signs in once', async ({ page, control }) => {
+test('several quick taps sign in once', async ({ page, control }) => {
   await control.next('authenticate', { delay: 300 });
   await signIn(page, 'ben@demo.test');
   await page.keyboard.press('Enter');
@@ -109,7 +109,7 @@ test('without the texts of the app nobody is signed in', async ({
 });
 
 test.describe('from the agent portal', () => {
-  test('the token leads in, to the project that the link names', async ({ page }) => {
+  test('the token signs in, and opens the project that the link names', async ({ page }) => {
     const lindenCourt = idOf('project', 4);
     await page.goto(`/?access_token=portal-demo&lang=th&id=${lindenCourt}`);
     await expect(page).toHaveURL(`/project-detail/${lindenCourt}`);
@@ -153,7 +153,7 @@ test.describe('from the agent portal', () => {
   });
 });
 
-test('a prospect comes in without an account, and staff by the form', async ({ page, control }) => {
+test('a prospect signs in without an account, and staff by the form', async ({ page, control }) => {
   await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
   await page.goto('/');
   await expect(page).toHaveURL('/project-list');
@@ -180,7 +180,7 @@ test.describe('the second factor', () => {
     page.getByRole('textbox', { name: `authenticator app ${place}` });
   const refusal = 'The code is not right. Please try again.';
 
-  test('before it nothing of the organisation is read, and no reload passes over it', async ({
+  test('before it no data of the organisation is loaded, and no reload skips it', async ({
     page,
     control,
   }) => {
@@ -197,7 +197,7 @@ test.describe('the second factor', () => {
     await expect(page).toHaveURL('/lead-management');
   });
 
-  test('a wrong code is refused, a right one leads on', async ({ page, control }) => {
+  test('a wrong code is refused, a right one opens the app', async ({ page, control }) => {
     await signIn(page, 'dee@safe.test');
     await box(page, 1).pressSequentially('1');
     await page.keyboard.type('23457');
@@ -240,7 +240,7 @@ test.describe('the second factor', () => {
     },
   );
 
-  test('who gives up is signed out', async ({ page }) => {
+  test('a user who gives up is signed out', async ({ page }) => {
     await signIn(page, 'dee@safe.test');
     await page.getByRole('button', { name: 'Close' }).click();
     await answer(page, 'Close anyway?', 'Cancel');
@@ -250,13 +250,13 @@ test.describe('the second factor', () => {
     await expect(page).toHaveURL('/login');
   });
 
-  test('no modal that lies below takes the question away', async ({ page, control }) => {
+  test('no modal below closes the question', async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
     await signInAndSync(page, control, 'ben@demo.test');
-    await control.next('SyncSettings', { hold: true, reply: { Code: '21' } });
+    await control.next('SyncSettings', { pending: true, reply: { Code: '21' } });
     await page.goto('/settings');
     await page.getByRole('button', { name: 'Projects for push notifications' }).click();
-    await control.next('SetNotificationSettings', { hold: true });
+    await control.next('SetNotificationSettings', { pending: true });
     await page.getByRole('option', { name: 'Harbour One' }).click();
     await page.getByRole('button', { name: 'Save' }).click();
     await control.release('SyncSettings');

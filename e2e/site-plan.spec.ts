@@ -1,9 +1,9 @@
-import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { idOf } from '../demo/records/chance';
+import { readFile } from 'node:fs/promises';
 import { UnitStatus } from '#core/constants/unit-codes';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { colleague, holder, joined } from './live';
+import { colleague, statusSetter, joined } from './live';
 import { Phone } from './phone';
 import { answer, barriers, button, nextReply, NO_REPLY, replyLate } from './screen';
 import { ANN, BEN } from './session';
@@ -166,7 +166,7 @@ test(
     await shows(page, freeLot, 'nothing');
     expect(await paintOf(page, taken.index)).not.toBe('nothing');
 
-    await control.next('GetUnitsForSiteplan', { hold: true });
+    await control.next('GetUnitsForSiteplan', { pending: true });
     await toggleStatusFilter(page, 'Available');
     for (const endpoint of ['GetUnitsForSiteplan', 'GetSitePlanUpdate'])
       await control.next(endpoint, { reply: { Code: '2', Units: null, UnitUpdates: null } });
@@ -178,13 +178,13 @@ test(
 );
 
 test(
-  'what fails to load leaves the plan under its own name, and the filter comes later',
+  'after a failure the plan keeps its own name, and the filter is applied later',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
     await page.clock.install();
     const { free } = await openGround(page);
-    await control.next('GetUnitsForSiteplan', { hold: true, fail: 500 });
+    await control.next('GetUnitsForSiteplan', { pending: true, fail: 500 });
     await toggleStatusFilter(page, 'Available');
     await control.release('GetUnitsForSiteplan');
     await answer(page, 'getSiteplanUpdate error');
@@ -208,7 +208,7 @@ test(
 );
 
 test(
-  'a first plan that fails to load offers to reload, and comes by itself',
+  'a first plan that fails to load offers to reload, and reloads by itself',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
@@ -216,7 +216,7 @@ test(
     // A new connection would reload at once.
     await control.socket({ refuse: true });
     await control.next('GetSitePlanById', { fail: 500 });
-    await control.next('GetSitePlanById', { hold: true });
+    await control.next('GetSitePlanById', { pending: true });
     await page.goto(GROUND);
     await answer(page, 'getSiteplan error');
     await expect(button(page, 'Ground')).toBeVisible();
@@ -234,7 +234,7 @@ test(
   'a unit that no longer passes the filter does not stay green',
   { tag: '@phone' },
   async ({ page, control }) => {
-    const [hold, live] = [holder(page, 'GetSitePlanById'), joined(page)];
+    const [hold, live] = [statusSetter(page, 'GetSitePlanById'), joined(page)];
     const [{ free }] = await Promise.all([openGround(page), live]);
     const filtered = nextReply(page, 'GetSitePlanUpdate');
     await toggleStatusFilter(page, 'On hold');
@@ -254,8 +254,8 @@ test(
     const other = await colleague(page, browser, control, ANN);
     const pages = [page, other];
     const [bensHold, annsHold] = [
-      holder(page, 'GetSitePlanById'),
-      holder(other, 'GetSitePlanById'),
+      statusSetter(page, 'GetSitePlanById'),
+      statusSetter(other, 'GetSitePlanById'),
     ];
     const live = pages.map(joined);
     const [{ free }] = await Promise.all([openGround(page), openGround(other), ...live]);
@@ -285,7 +285,7 @@ test.describe('with animations', () => {
     'a plan pulses only for wanted units and while it shows, and comes back up to date',
     { tag: '@phone' },
     async ({ page, control }) => {
-      const [hold, live] = [holder(page, 'GetSitePlanById'), joined(page)];
+      const [hold, live] = [statusSetter(page, 'GetSitePlanById'), joined(page)];
       const [{ units, free }] = await Promise.all([openGround(page), live]);
       const pushInterestIn = async (wanted?: string) => {
         const UnitUpdates = units.map(({ Id, StatusId }) => {

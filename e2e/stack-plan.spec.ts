@@ -18,7 +18,7 @@ async function choosePlan(page: Page, name: string): Promise<void> {
   await page.locator('ion-modal').getByText(name).click();
 }
 
-test('the hub leads to a table, whose filter, view and place outlast a look at a unit', async ({
+test('the hub leads to a table, whose filter, view and position are kept while a unit is opened', async ({
   page,
   control,
 }) => {
@@ -59,14 +59,14 @@ test('the hub leads to a table, whose filter, view and place outlast a look at a
 });
 
 test(
-  'units never stand under the name of another plan',
+  'units never appear under the name of another plan',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     const live = joined(page);
     await page.goto(tableOf(1));
     await Promise.all([live, expect(unit(page, '#20-01')).toBeVisible()]);
 
-    await control.next('getunitstable', { hold: true });
+    await control.next('getunitstable', { pending: true });
     const refresh = page.waitForRequest('**/getunitstable');
     await control.socket({ room: HARBOUR_ONE });
     await refresh;

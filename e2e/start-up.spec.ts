@@ -74,7 +74,7 @@ test('the portal’s token is gone before anybody else can see it', async ({ pag
 });
 
 test.describe('a page opens whatever the service does', () => {
-  const endless = { hold: true, times: 99 } as const;
+  const endless = { pending: true, times: 99 } as const;
 
   test('before the sign-in', async ({ page, control }) => {
     await control.next('LoginLocale', endless);

@@ -52,7 +52,7 @@ test.describe('a lost database', () => {
       expect(await stored(page)).not.toHaveProperty('auth-token');
     });
 
-  test('that stays away stops nobody, and is cleared of a user at the next start', async ({
+  test('that stays lost stops nobody, and is cleared of a user at the next start', async ({
     page,
   }) => {
     await page.evaluate('loseDatabase({ comesBack: false })');
@@ -67,7 +67,7 @@ test.describe('a lost database', () => {
 });
 
 test.describe('a full device', () => {
-  test('shows who signs in what has come', async ({ page }) => {
+  test('shows a new user what could be loaded', async ({ page }) => {
     await page.goto('/project-list');
     const session = await page.context().newCDPSession(page);
     await session.send('Storage.overrideQuotaForOrigin', {

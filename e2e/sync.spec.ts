@@ -26,7 +26,7 @@ test('each page brings what is new since the last', async ({ page, control }) =>
 test('a reply that comes after the sign-out changes nothing', async ({ page, control }) => {
   await signInAndSync(page, control, 'ben@demo.test');
   await control.next('SyncSettings', {
-    hold: true,
+    pending: true,
     reply: { Setting: { LastDateSync: 'late' }, LocaleSettings: { AppLocale: {} } },
   });
   await page.goto('/settings');
@@ -49,7 +49,7 @@ test('an expired password is changed, or the user leaves', async ({ page }) => {
   await expect(page).toHaveURL('/login');
 });
 
-test('a password that expires soon is told of once a day', async ({ page }) => {
+test('a password that expires soon is mentioned once a day', async ({ page }) => {
   await signIn(page, 'finn@demo.test', '/notifications');
   await expect(alertOf(page)).toContainText('Your password will expire in 5 days.');
   await button(page, 'Later').click();

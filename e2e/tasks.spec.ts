@@ -67,13 +67,13 @@ for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
 }
 
 test(
-  'a new task outlives a missing value, a failed request and a warning',
+  'a new task survives a missing value, a failed request and a warning',
   { tag: '@desktop' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
     await openLead(page, NILS);
     // Suggestions that don't come must not lock the user in.
-    await control.next('GetSuggestedTask', { hold: true });
+    await control.next('GetSuggestedTask', { pending: true });
     const form = await add(page, 'Task');
     await expect.poll(() => control.log('GetSuggestedTask')).toHaveLength(1);
     await expect(form).toBeVisible();
@@ -100,7 +100,7 @@ test(
     await answer(page, 'There was an error');
 
     const warning = { Code: '103', CustomMessages: [{ Title: 'A busy hour' }] };
-    await control.next('AddTask', { hold: true, reply: { Code: '1', Error: warning } });
+    await control.next('AddTask', { pending: true, reply: { Code: '1', Error: warning } });
     await press(form, 'Save details');
     await page.keyboard.press('Escape');
     await expect.poll(() => sentTo(control, 'AddTask')).toHaveLength(2);

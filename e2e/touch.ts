@@ -71,7 +71,7 @@ export async function doubleTap(page: Page, place: Place): Promise<void> {
 }
 
 /** Rests a finger on a place until `until` is on screen, and returns it still down. */
-export async function hold(page: Page, place: Place, until: Locator): Promise<Finger> {
+export async function pressUntil(page: Page, place: Place, until: Locator): Promise<Finger> {
   const finger = await Finger.down(page, place);
   await until.waitFor();
   return finger;
@@ -79,7 +79,7 @@ export async function hold(page: Page, place: Place, until: Locator): Promise<Fi
 
 /** Rests a finger on a place until `until` is on screen, and lifts it. */
 export async function longPress(page: Page, place: Place, until: Locator): Promise<void> {
-  await (await hold(page, place, until)).up();
+  await (await pressUntil(page, place, until)).up();
 }
 
 /** Puts a finger down, moves it to another place, and lifts it. */

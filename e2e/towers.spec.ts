@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { holder, joined } from './live';
+import { statusSetter, joined } from './live';
 import { answer, barriers, button, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
 import { unitId } from './units';
@@ -29,7 +29,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     page,
     control,
   }) => {
-    const [live, hold] = [joined(page), holder(page, 'getunitstable')];
+    const [live, hold] = [joined(page), statusSetter(page, 'getunitstable')];
     await page.goto(overview());
     await Promise.all([live, expect(tower(page)).toBeVisible()]);
     const fitted = await widthOf(page);
@@ -80,7 +80,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     page,
     control,
   }) => {
-    const [live, hold] = [joined(page), holder(page, 'getunitstable')];
+    const [live, hold] = [joined(page), statusSetter(page, 'getunitstable')];
     const reply = page.waitForResponse('**/getunitstable');
     await page.goto(overview());
     await live;
@@ -127,7 +127,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await expect(tower(page, 'Tower C')).toBeVisible();
   });
 
-  test('that fail to load come by themselves, and keep nobody waiting meanwhile', async ({
+  test('that fail to load reload by themselves, and don’t block the page until then', async ({
     page,
     control,
     expectedErrors,
@@ -136,7 +136,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await page.clock.install();
     await control.socket({ refuse: true });
     await control.next('getunitstable', { fail: 500 });
-    await control.next('getunitstable', { hold: true });
+    await control.next('getunitstable', { pending: true });
     await page.goto(overview());
     await answer(page, /./);
     await page.clock.fastForward(7_000);
@@ -163,7 +163,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     expect((await download).suggestedFilename()).toBe('Tower A.jpeg');
   });
 
-  test('in a frame stand alone, and open units in a new window', async ({ page, baseURL }) => {
+  test('in a frame are shown alone, and open units in a new window', async ({ page, baseURL }) => {
     const opened = await watchWindows(page);
     const openUnit = async () => {
       await unit(page, '#20-01').click();

@@ -48,7 +48,7 @@ test(
     await expect(status(herPage)).toHaveText('Available');
 
     await page.goto(unitPage('#20-01'));
-    await control.next('unitstatusupdate', { hold: true });
+    await control.next('unitstatusupdate', { pending: true });
     await button(page, 'Hold unit').dblclick();
     await expect(status(page)).toHaveText('On hold');
     await replyLate(page, control, 'unitstatusupdate');
@@ -80,7 +80,7 @@ test(
     await expect(page.getByText('This unit is on hold by Ann Lee.')).toBeVisible();
     await expect(button(page, 'Sell / Reserve')).toBeDisabled();
     // Without a connection the page asks for the unit's status. The countdown doesn't depend on the answers.
-    await control.next('getunitdetails', { hold: true, times: 99 });
+    await control.next('getunitdetails', { pending: true, times: 99 });
     await page.clock.fastForward('20:00');
     await expect(page.getByRole('timer')).toHaveText(/in 9m/);
     await page.clock.fastForward('10:00');
@@ -106,7 +106,7 @@ test('takes a unit back, releases it, and saves a remark', { tag: '@phone' }, as
   await expect(page.locator('app-information-tab').getByText('Keys at the desk')).toBeVisible();
 });
 
-test('leads to a booking, or tells why not', { tag: '@phone' }, async ({ page, control }) => {
+test('leads to a booking, or says why not', { tag: '@phone' }, async ({ page, control }) => {
   await page.goto(unitPage('#09-01'));
   await button(page, 'Sell / Reserve').click();
   await answer(page, 'This unit is kept for the show flat.');

@@ -51,7 +51,7 @@ test(
   async ({ page, control }) => {
     await openUnitList(page, 1);
     expect(await barriers(page, 'app-unit-list')).toEqual([]);
-    await control.next(LIST, { hold: true });
+    await control.next(LIST, { pending: true });
     await control.socket({ room: idOf('project', 1) });
     await expect.poll(async () => (await control.log(LIST)).length).toBe(2);
     await button(page, /Sort by/).click();
@@ -59,7 +59,7 @@ test(
     await expect(unitCards(page).first()).toContainText('#01-01');
     expect(await lastRequest(control)).toMatchObject({ Sort: { Field: '2', Order: 1 } });
 
-    await control.next(LIST, { hold: true });
+    await control.next(LIST, { pending: true });
     await replyLate(page, control, LIST);
     await expect(unitCards(page).first()).toContainText('#01-01');
   },

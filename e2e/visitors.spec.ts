@@ -124,7 +124,7 @@ test(
   },
 );
 
-test('the form at the counter leaves visitors no way into the app', async ({ page }) => {
+test('visitors can’t leave the form at the counter for the app', async ({ page }) => {
   const bars = page
     .locator('app-desktop-sidebar, app-top-bar, app-mobile-menu')
     .getByRole('button');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { FilterItemType } from '#core/constants/list-codes';
 import { idOf } from '../demo/records/chance';
 import { marketplaceFilters } from '../demo/records/project-filters';
-import { FilterItemType } from '#core/constants/list-codes';
 import { expect, test } from './fixture';
 import { field, press, tap } from './forms';
 import { sentTo } from './organisation';
@@ -136,7 +136,7 @@ test('a configured form sends what its fields report, and nothing that is wrong'
   ]);
 });
 
-test('a video plays in a modal until one leaves it', { tag: '@phone' }, async ({ page }) => {
+test('a video plays in a modal until that is closed', { tag: '@phone' }, async ({ page }) => {
   await page.goto('/showcase/widgets');
   await button(page, 'Play a video').click();
   const video = page.locator('app-video video');

@@ -13,7 +13,7 @@ export interface Kind<T> {
   readonly inside?: (value: never) => Fault[];
   readonly optional?: true;
   /** Only for the type checker; never set at run time. */
-  readonly holds?: T;
+  readonly type?: T;
 }
 
 /** The fields that a request brings, by name. */

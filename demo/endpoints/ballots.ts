@@ -45,7 +45,7 @@ const filterFields = {
   ShowAvailableUnits: optional(flag),
 };
 
-const holds = (whole: string, part: string) =>
+const contains = (whole: string, part: string) =>
   whole.toLowerCase().includes(part.trim().toLowerCase());
 const among = (list: (string | number)[] | undefined, value?: number) =>
   !list?.length || list.map(String).includes(String(value));
@@ -59,7 +59,9 @@ const claimOf = ({ UnitId, BallotId }: BodyOf<typeof claimFields>, call: Call) =
 
 /** Whether a text is part of a ballot's number or of a buyer's name or phone. */
 const mentions = ({ number, buyers }: Ballot, part: string) =>
-  [number, ...buyers.flatMap(({ name, mobile }) => [name, mobile])].some((one) => holds(one, part));
+  [number, ...buyers.flatMap(({ name, mobile }) => [name, mobile])].some((one) =>
+    contains(one, part),
+  );
 
 /** All criteria about units must match the same unit of the ballot. */
 function passes(ballot: Ballot, filter: BodyOf<typeof filterFields>): boolean {
@@ -146,7 +148,7 @@ export const ballots = {
       return {
         ListAvailUnits: (project ? world.units.of(project) : [])
           .filter(({ status, inactive }) => status === UnitStatus.AVAILABLE && !inactive)
-          .filter(({ name }) => holds(name, Filter.UnitName))
+          .filter(({ name }) => contains(name, Filter.UnitName))
           .slice(0, MOST_HITS)
           .map(({ id, name, type, priorities }) => ({
             UnitId: id,

@@ -55,7 +55,7 @@ const info = (unit: Unit, ActionCode: string, more = {}) => ({
 });
 
 describe('the bookings at the start', () => {
-  it('has one for every taken unit, and the counts that the team is known for', () => {
+  it('has one for every taken unit, and the team’s expected counts', () => {
     for (const project of world.projects.values()) {
       const booked = world.bookings.of(project).map(({ unit }) => unit);
       const taken = world.units.of(project).filter(isTaken);

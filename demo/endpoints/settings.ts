@@ -41,11 +41,11 @@ function accountNews({ session: { person, prospect } }: Call): Reply {
 }
 
 /** Projects that the app has but should not, and the other way round. */
-function projectNews(held: string[], { world, session }: Call): Reply {
+function projectNews(cached: string[], { world, session }: Call): Reply {
   const own = world.projectsOf(session.organisation);
-  const ListPropertiesToRemove = held.filter((one) => !own.some((project) => project.id === one));
+  const ListPropertiesToRemove = cached.filter((one) => !own.some((project) => project.id === one));
   const ListNewProperties = own
-    .filter((project) => !held.includes(project.id))
+    .filter((project) => !cached.includes(project.id))
     .map((project) => rawProject(project));
   return {
     ...(ListPropertiesToRemove.length && { ListPropertiesToRemove }),

@@ -64,7 +64,7 @@ describe('addresses', () => {
     expect(media?.body.length).toBeGreaterThan(500);
   });
 
-  it('has a picture that fails, and nothing at unknown or broken addresses', async () => {
+  it('has a picture that fails, and nothing at unknown or malformed addresses', async () => {
     expect(await ask('/media/missing.svg')).toMatchObject({ status: 404 });
     for (const path of [
       '/media/',
@@ -78,7 +78,7 @@ describe('addresses', () => {
 });
 
 describe('papers', () => {
-  it('prints every line, and goes on where a page is full', async () => {
+  it('prints every line, and continues on a new page', async () => {
     const rows = Array.from({ length: 40 }, (_, i) => `Row ${i + 1}`);
     const pages = await read(pdf('Terms (draft)', [['Café – 5 € \\ (net)', 'Nguyễn'], rows]));
     expect(pages).toHaveLength(3);

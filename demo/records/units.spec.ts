@@ -27,7 +27,7 @@ describe('holds', () => {
   const named = (name: string) => harbour().find((unit) => unit.name === name) as Unit;
   const person = (name: string) => world.people.byName(`${name}@demo.test`);
 
-  it('end by themselves after half an hour, and everybody is told', () => {
+  it('end by themselves after half an hour, and everybody is notified', () => {
     const unit = named('#05-02');
     world.units.setStatus(unit, ON_HOLD, person('ben'));
     vi.advanceTimersByTime(29 * 60_000);

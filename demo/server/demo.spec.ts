@@ -61,7 +61,7 @@ describe('sign-in', () => {
     expect(Boolean(Token)).toBe(['0', '20', '21'].includes(code));
   });
 
-  it('asks for the second step with each sync until the right code came', async () => {
+  it('asks for the second step with each sync until the right code was sent', async () => {
     const dee = await as('dee@safe.test', 'SAFE');
     const sync = () =>
       dee('SyncSettings', { LastDateSync: null, ListPropertyIds: [], IsSyncPropertyList: false });
@@ -82,7 +82,7 @@ describe('sign-in', () => {
 });
 
 describe('one store of records', () => {
-  it('shows a hold in every reply and tells the room', async () => {
+  it('shows a hold in every reply and notifies the room', async () => {
     const [ann, ben] = await Promise.all([as('ann@demo.test'), as('ben@demo.test')]);
     const about = { PropertyId: HARBOUR, Filter: { Status: [UnitStatus.ON_HOLD] } };
     const unit = demo.world.units
@@ -277,15 +277,15 @@ describe('the control API', () => {
     expect(plain?.['lbl_Login']).toBe('Sign in');
   });
 
-  it('carries nothing out when the planned reply is a refusal', async () => {
+  it('changes nothing when the planned reply is a refusal', async () => {
     const ben = await as('ben@demo.test');
     await control('next', { endpoint: 'CheckOut', reply: { Code: '1', Message: 'Not now' } });
     expect(await ben('CheckOut')).toMatchObject({ Code: '1', Message: 'Not now' });
     expect(await ben('IsOnline')).toMatchObject({ AgentLists: [{ IsOnline: true }] });
   });
 
-  it('holds a reply until it is released', async () => {
-    await control('next', { endpoint, hold: true });
+  it('keeps a reply pending until it is released', async () => {
+    await control('next', { endpoint, pending: true });
     let here = false;
     const reply = locale().then(() => (here = true));
     await expect.poll(async () => (await log(`?endpoint=${endpoint}`)).length).toBe(1);
@@ -294,7 +294,7 @@ describe('the control API', () => {
     await reply;
   });
 
-  it('is shut unless the start opened it', async () => {
+  it('is closed unless the start opened it', async () => {
     const shut = new Demo({ port: 0, host: '127.0.0.1' });
     const port = await shut.start();
     expect((await fetch(`http://127.0.0.1:${port}/control/log`)).status).toBe(403);

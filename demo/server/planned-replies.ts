@@ -4,7 +4,7 @@ interface Plan {
   endpoint: string;
   times: number;
   delay?: number;
-  hold?: boolean;
+  pending?: boolean;
   fail?: number;
   reply?: Reply;
 }
@@ -21,7 +21,7 @@ export interface PlannedReply {
 /** What tests want to happen to the next replies. */
 export class PlannedReplies {
   private plans: Plan[] = [];
-  private held: { endpoint: string; release: () => void }[] = [];
+  private waiting: { endpoint: string; release: () => void }[] = [];
 
   next(plan: Partial<Plan> & { endpoint: string }): void {
     this.plans.push({ times: 1, ...plan });
@@ -38,20 +38,20 @@ export class PlannedReplies {
   }
 
   release(endpoint: string): void {
-    const go = this.held.filter((one) => one.endpoint === endpoint);
-    this.held = this.held.filter((one) => one.endpoint !== endpoint);
+    const go = this.waiting.filter((one) => one.endpoint === endpoint);
+    this.waiting = this.waiting.filter((one) => one.endpoint !== endpoint);
     go.forEach((one) => one.release());
   }
 
   /** Drops all plans and sends every waiting reply. */
   clear(): void {
     this.plans = [];
-    this.held.forEach((one) => one.release());
-    this.held = [];
+    this.waiting.forEach((one) => one.release());
+    this.waiting = [];
   }
 
-  private wait({ endpoint, delay = 0, hold }: Plan): Promise<void> {
-    if (hold) return new Promise((release) => this.held.push({ endpoint, release }));
+  private wait({ endpoint, delay = 0, pending }: Plan): Promise<void> {
+    if (pending) return new Promise((release) => this.waiting.push({ endpoint, release }));
     return new Promise((go) => setTimeout(go, delay));
   }
 }

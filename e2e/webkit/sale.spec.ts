@@ -87,7 +87,7 @@ test('a brochure, a paid booking, and nothing to see after the sign-out', async 
   });
 });
 
-test('a page starts, also when the one before was left while it still read the store', async ({
+test('a page starts, even if the one before was left while it was reading the store', async ({
   safari,
   organisation: { address },
 }) => {

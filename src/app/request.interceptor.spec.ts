@@ -39,14 +39,14 @@ describe('requestInterceptor', () => {
     { what: 'another failure', endpoint: 'X', reply: { Code: '1' }, told: 0 },
     { what: 'an empty reply', endpoint: 'X', reply: null, told: 0 },
     { what: 'a sign-out', endpoint: 'UnRegisterFirebaseToken', reply: { Code: '10' }, told: 0 },
-  ])('tells of a lost sign-in: $what', async ({ endpoint, reply, told }) => {
+  ])('reports a lost sign-in: $what', async ({ endpoint, reply, told }) => {
     const answer = http.postRequestPromise(endpoint);
     service.expectOne(() => true).flush(reply);
     expect(await answer).toEqual(reply);
     expect(failures).toBe(told);
   });
 
-  it('takes no refused attempt to sign in for the end of the sign-in that there is', () => {
+  it('doesn’t take a refused attempt to sign in for the end of the present sign-in', () => {
     http.postRequestSkipInterceptor('IsProspectModeEnabled', {}).subscribe();
     service.expectOne(() => true).flush({ Code: '10' });
     void http.postRequestJWTPromise('authenticatejwt', { token: 'abc', Ver: '1' });

@@ -30,7 +30,7 @@ const ignoreAuthFailEndPoints: readonly string[] = [
  */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const treatment = request.context.get(REQUEST_TREATMENT);
-  if (treatment !== RequestTreatment.SKIP && !inject(SharedSession).stands())
+  if (treatment !== RequestTreatment.SKIP && !inject(SharedSession).isCurrent())
     return throwError(() => ended(request));
   const replies = next(withContentType(request, treatment)).pipe(
     filter((event) => event instanceof HttpResponse),

@@ -1,5 +1,7 @@
 import { EventEmitter } from 'node:events';
 import { afterAll, describe, expect, it } from 'vitest';
+import type * as Leads from '#domain/dashboard/lead-figures';
+import type * as Sales from '#domain/dashboard/sales-figures';
 import { endpointOf } from '..';
 import { faultsOf } from '../../contract/kinds';
 import { STEPS } from '../../records/booking';
@@ -8,8 +10,6 @@ import { idOf } from '../../records/chance';
 import { EMPTY_GUID } from '../../records/lead-filter';
 import { UnitStatus } from '../../records/unit-status';
 import { World } from '../../records/world';
-import type * as Leads from '#domain/dashboard/lead-figures';
-import type * as Sales from '#domain/dashboard/sales-figures';
 import { total } from './counting';
 
 const world = new World(new EventEmitter());
@@ -107,7 +107,7 @@ it('lists as many overdue tasks as it counts for the agents, and none on an empt
   });
 });
 
-it('keeps room for the agencies in a short ranking, and for the user in the team’s', () => {
+it('leaves space for the agencies in a short ranking, and for the user in the team’s', () => {
   const sellers = ask<Sales.RankingReply>(
     'grace',
     'GetTopAgentSales',

@@ -3,7 +3,7 @@ import { provideRouter, Router } from '@angular/router';
 import { OpenOverlays, OUTLIVES_PAGE } from '#core/platform/open-overlays';
 import { closeOverlaysWithTheirPage } from './page-changes';
 
-it('closes the overlays of the old page, also those opened while the next one was on its way', async () => {
+it('closes the overlays of the old page, also those opened while the next one was loading', async () => {
   const open: object[] = [];
   const closed: string[] = [];
   const show = (name: string, localName: string, { buttons = 0, attribute = '' } = {}) =>

@@ -35,7 +35,7 @@ describe('OnlineState', () => {
     return state.onCheckInOut(control);
   };
 
-  it('goes offline once, and tells the lead list', async () => {
+  it('goes offline once, and notifies the lead list', async () => {
     const told: number[] = [];
     TestBed.inject(CommunicationService)
       .onCheckInOut()

@@ -8,7 +8,7 @@ import { SessionFollower } from './session-follower';
 
 const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-it('keeps the page of an ended session blank until the way out has led away from it', async () => {
+it('keeps the page of an ended session blank until another page has replaced it', async () => {
   const arrival = new Subject<void>();
   TestBed.configureTestingModule({
     providers: [{ provide: WayOut, useValue: { followOtherTab: () => firstValueFrom(arrival) } }],

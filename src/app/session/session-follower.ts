@@ -44,7 +44,7 @@ export class SessionFollower {
   }
 
   private async follow(): Promise<void> {
-    if (this.shared.stands()) {
+    if (this.shared.isCurrent()) {
       this.show(true);
       void this.takeNewToken();
       return;
@@ -65,9 +65,9 @@ export class SessionFollower {
     if (this.shared.isUpToDate()) return;
     const marks = this.shared.latest();
     const user = await this.globals.dbget(Stored.User);
-    if (!this.shared.stands()) return; // this may be the next user
+    if (!this.shared.isCurrent()) return; // this may be the next user
     this.shared.join(marks);
-    this.user.hold({ Password: user?.Password });
+    this.user.changeInMemory({ Password: user?.Password });
   }
 
   private hasNextUser(): Promise<boolean> {

@@ -81,7 +81,7 @@ describe('AuthService', () => {
     expect(body).not.toHaveProperty('type');
   });
 
-  it('never shows the held user at a sign-in', () => {
+  it('never sends the user in memory with a sign-in', () => {
     auth.login('bo@demo.test', 'typed', null).subscribe();
     expect(service.expectOne(() => true).request.body).toEqual({
       UserName: 'bo@demo.test',

@@ -153,7 +153,7 @@ export class AuthService {
   async forgetUser(): Promise<void> {
     this.clearUserData();
     // Another tab may have signed the next user in.
-    if (!this.shared.stands()) return;
+    if (!this.shared.isCurrent()) return;
     await this.globals.dbClearNotAll();
     this.shared.tell();
   }

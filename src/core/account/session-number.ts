@@ -21,6 +21,6 @@ export class SessionNumber {
 
   /** Whether the session with this number is still the current one, in other tabs too. */
   isCurrent(number: number): boolean {
-    return number === this.number && this.shared.stands();
+    return number === this.number && this.shared.isCurrent();
   }
 }

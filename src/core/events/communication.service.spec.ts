@@ -35,7 +35,7 @@ describe('CommunicationService', () => {
     ]);
   });
 
-  it('tells its listeners what pages want of the bars', () => {
+  it('emits what pages want of the bars', () => {
     const seen: boolean[] = [];
     const listening = TestBed.inject(CommunicationService)
       .onFullscreenView()

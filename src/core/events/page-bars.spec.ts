@@ -5,7 +5,7 @@ describe('PageBars', () => {
     { names: ['A'], present: false, last: 0 },
     { names: ['A', '', ''], present: false, last: 0 },
     { names: ['', 'A', 'B', ''], present: true, last: 2 },
-  ])('has a way back from pages $names: $present', ({ names, present, last }) => {
+  ])('can go back from pages $names: $present', ({ names, present, last }) => {
     const bars = new PageBars();
     names.forEach((name) => bars.addBreadCrumb(name));
     expect(bars.breadCrumbPresent()).toBe(present);

@@ -41,7 +41,7 @@ describe('GlobalErrorHandler', () => {
     ],
     ['a reply that is none', refused('AddLeads', 200), GenericErrorMessage],
     ['a rejection without reason', undefined, GenericErrorMessage],
-  ])('tells the user of %s', (_, error, message) => {
+  ])('reports %s to the user', (_, error, message) => {
     TestBed.inject(GlobalErrorHandler).handleError(error);
     expect(told).toHaveBeenCalledExactlyOnceWith(message);
     expect(hideLoading).toHaveBeenCalledOnce();
@@ -50,7 +50,7 @@ describe('GlobalErrorHandler', () => {
   it.each([
     ["Cannot read property 'getPage' of null"],
     ["Uncaught: Cannot read properties of undefined (reading 'transform')"],
-  ])('passes over "%s"', (message) => {
+  ])('ignores "%s"', (message) => {
     TestBed.inject(GlobalErrorHandler).handleError(new TypeError(message));
     expect(told).not.toHaveBeenCalled();
     expect(log).not.toHaveBeenCalled();

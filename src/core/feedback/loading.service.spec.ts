@@ -29,8 +29,8 @@ describe('LoadingService', () => {
     expect(await settled()).toEqual(['1 true']);
   });
 
-  it('stays until its last holder lets go', async () => {
-    const [first, second] = [loading.hold(), loading.hold()];
+  it('stays until its last task has ended', async () => {
+    const [first, second] = [loading.showWhileReading(), loading.showWhileReading()];
     first();
     first();
     void loading.hideLoading();
@@ -39,13 +39,13 @@ describe('LoadingService', () => {
     expect(await settled()).toEqual(['1 false']);
   });
 
-  it('leaves with the page that reads, comes back with it, and covers all while something is sent', async () => {
+  it('hides and returns with the page that reads, and covers all while something is sent', async () => {
     const go = async (address: string) => {
       await TestBed.inject(Router).navigateByUrl(address);
       return (await settled()).at(-1);
     };
     await go('/contacts');
-    const loaded = loading.hold();
+    const loaded = loading.showWhileReading();
     expect([loading.isLoading, loading.mayLeave()]).toEqual([true, true]);
     expect(await go('/settings')).toBe('1 false');
     expect(await go('/contacts')).toBe('1 true');
@@ -55,7 +55,7 @@ describe('LoadingService', () => {
     expect(loading.mayLeave()).toBe(false);
   });
 
-  it('never shows what goes at once, and keeps what comes back at once', async () => {
+  it('never shows a very short loader, and keeps one that starts again at once', async () => {
     void loading.showLoading();
     void loading.hideLoading();
     expect(await settled()).toEqual(['1 false', '1 false']);
@@ -73,7 +73,7 @@ describe('LoadingService', () => {
     const router = TestBed.inject(Router);
     let loaded = () => {};
     router.events.subscribe((event) => {
-      if (event instanceof ActivationEnd) loaded = loading.hold();
+      if (event instanceof ActivationEnd) loaded = loading.showWhileReading();
     });
     await router.navigateByUrl('/contacts');
     loaded();

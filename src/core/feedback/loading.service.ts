@@ -25,7 +25,7 @@ export class LoadingService {
   /**
    * Each task that shows the loader, with the address of the page that it reads for; without one, it sends something.
    */
-  private readonly holders = new Map<object, string | undefined>();
+  private readonly tasks = new Map<object, string | undefined>();
   private callPanel?: LoadingExtras;
   private readonly events = new Subject<LoadingEvent>();
   private readonly cancellableRequests = signal(0);
@@ -57,22 +57,22 @@ export class LoadingService {
 
   /** One of them covers everything, even the buttons that leave the page. */
   get coversAll(): boolean {
-    return !!this.callPanel || [...this.holders.values()].includes(undefined);
+    return !!this.callPanel || [...this.tasks.values()].includes(undefined);
   }
 
   /** Shows the loader over what a page reads, until the returned function is called, or the page was left. */
-  hold(page?: DestroyRef): () => void {
-    return this.holdFor(this.router.url, page);
+  showWhileReading(page?: DestroyRef): () => void {
+    return this.show(this.router.url, page);
   }
 
   /** `showWhileReading` until a task has ended. */
   whileReading<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
-    return task.finally(this.hold(page));
+    return task.finally(this.showWhileReading(page));
   }
 
   /** Covers everything with the loader until a task has ended, or the given page has gone. */
   during<T>(task: Promise<T>, page?: DestroyRef): Promise<T> {
-    return task.finally(this.holdFor(undefined, page));
+    return task.finally(this.show(undefined, page));
   }
 
   /** Lets the user cancel a request on the loader. It then fails with a `CancelledError`. */
@@ -106,25 +106,25 @@ export class LoadingService {
     await this.announce(LoadingType.Call);
   }
 
-  private holdFor(address: string | undefined, page?: DestroyRef): () => void {
+  private show(address: string | undefined, page?: DestroyRef): () => void {
     if (page?.destroyed) return () => undefined;
-    const holder = {};
-    void this.add(holder, address);
-    const stopWatching = page?.onDestroy(() => void this.remove(holder));
+    const task = {};
+    void this.add(task, address);
+    const stopWatching = page?.onDestroy(() => void this.remove(task));
     return () => {
       if (!page?.destroyed) stopWatching?.();
-      void this.remove(holder);
+      void this.remove(task);
     };
   }
 
-  private async add(holder: object, address?: string): Promise<void> {
-    if (this.holders.has(holder)) return;
-    this.holders.set(holder, address);
+  private async add(task: object, address?: string): Promise<void> {
+    if (this.tasks.has(task)) return;
+    this.tasks.set(task, address);
     await this.announce(LoadingType.General);
   }
 
-  private async remove(holder: object): Promise<void> {
-    if (this.holders.delete(holder)) await this.announce(LoadingType.General);
+  private async remove(task: object): Promise<void> {
+    if (this.tasks.delete(task)) await this.announce(LoadingType.General);
   }
 
   private async announce(type: LoadingType): Promise<void> {
@@ -141,6 +141,6 @@ export class LoadingService {
 
   private isLoaderUp(): boolean {
     const { url } = this.router;
-    return [...this.holders.values()].some((address) => address === undefined || address === url);
+    return [...this.tasks.values()].some((address) => address === undefined || address === url);
   }
 }

@@ -62,7 +62,7 @@ describe('NotificationService', () => {
     expect(shown[0]).toMatchObject({ header, message });
   });
 
-  it('closes after a handler whatever that gives back', async () => {
+  it('closes after a handler whatever that returns', async () => {
     const onOk = vi.fn(() => false);
     await notifications.ConfirmAsync(null, 'Sure?', onOk);
     const [cancel, ok] = shown[0]!.buttons as AlertButton[];

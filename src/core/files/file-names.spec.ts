@@ -23,7 +23,7 @@ describe('file names', () => {
     ['Lobby.svg', 'Lobby.png', 'image/png'],
     ['Not a.jpg.gif', 'Not a.jpg.png', 'image/png'],
     ['Level 2.5', 'Level 2.5.png', 'image/png'],
-  ])('say what a browser has made of a picture: %s', (given, name, type) => {
+  ])('match the format that a browser saves a picture in: %s', (given, name, type) => {
     expect(redrawnPicture(given)).toEqual({ name, type });
   });
 
@@ -32,7 +32,7 @@ describe('file names', () => {
     ['แบบแปลน.jpg', 'file#.jpg'],
     ['平面图', 'file#'],
     ['../../a/b.png', 'ab.png'],
-  ])('keep of a picture what every system takes: %s', (title, expected) => {
+  ])('of pictures keep only characters that every system accepts: %s', (title, expected) => {
     expect(timeless(plainFileName(title))).toBe(expected);
   });
 

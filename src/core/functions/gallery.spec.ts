@@ -4,7 +4,7 @@ import { galleryOf, groupFiles } from './gallery';
 const file = (Title: string, Group?: string): ViewerFile => ({ Title, Group, Url: Title });
 
 describe('gallery', () => {
-  it('orders groups as told, then by name, with "Others" last', () => {
+  it('orders groups as given, then by name, with "Others" last', () => {
     const files = [file('4', 'B'), file('2'), file('1'), file('3', 'C'), file('5', 'A')];
     const order = ['Others', 'B', 'A'].map((Name, at) => ({ Name, Order: at && 2 }));
     const groups = groupFiles(files, 'img', order);

@@ -11,7 +11,7 @@ describe('validation', () => {
     ['dana tan@marlow.sg', false],
     ['dana@marlow.sg, tan@marlow.sg', false],
     ['', false],
-  ])('judges the e-mail address %s', (text, valid) => expect(isEmail(text)).toBe(valid));
+  ])('checks the e-mail address %s', (text, valid) => expect(isEmail(text)).toBe(valid));
 
   it.each([
     ['+65 91234567', true],
@@ -21,5 +21,5 @@ describe('validation', () => {
     ['+65  91234567', false],
     ['+12345678901 91234567', false],
     [undefined, false],
-  ])('judges the phone number %s', (text, valid) => expect(isPhone(text)).toBe(valid));
+  ])('checks the phone number %s', (text, valid) => expect(isPhone(text)).toBe(valid));
 });

@@ -46,7 +46,7 @@ describe('HttpService', () => {
     expect(sent('AddLeads').body).toEqual({ Name: 'Bo' });
   });
 
-  it('sends a stream at each listening, with the user of that moment', () => {
+  it('sends a stream’s request at each subscription, with the user of that moment', () => {
     const request = http.postRequest('AgentList');
     service.expectNone(() => true);
     TestBed.inject(GlobalService).User = user;

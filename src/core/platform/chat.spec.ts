@@ -8,7 +8,7 @@ describe('Chat', () => {
     vi.doUnmock('@intercom/messenger-js-sdk');
   });
 
-  it('loads the messenger only with an app id, and starts it anew for the next user', async () => {
+  it('loads the messenger only with an app id, and restarts it for the next user', async () => {
     const script = document.head.appendChild(document.createElement('script'));
     const chat = TestBed.inject(Chat);
     await chat.signIn('ann@demo.test');

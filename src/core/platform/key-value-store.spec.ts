@@ -55,7 +55,7 @@ describe('KeyValueStore', () => {
     expect(Object.keys(localStorage)).toEqual(['theirs', '__nvdb/clear']);
   });
 
-  it('has nothing left of a user who was signed out while the database was away', async () => {
+  it('keeps nothing of a user who was signed out while the database was lost', async () => {
     const database = new IDBFactory();
     await openStore(database).set('User', 'Ann');
     const instead = openStore(refusing);
@@ -65,13 +65,13 @@ describe('KeyValueStore', () => {
     expect(await openStore(database).get('User')).toBeUndefined();
   });
 
-  it('says when nothing lasts', async () => {
+  it('fails when nothing can be stored permanently', async () => {
     await expect(openStore(refusing, false).ensureLasting()).rejects.toThrow(
       StorageUnavailableMessage,
     );
   });
 
-  it('waits once for a database that falls silent, and goes on with what it knows', async () => {
+  it('waits once for a database that stops answering, and goes on with the known values', async () => {
     const store = openStore(new IDBFactory());
     await store.set('key', 'value');
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });

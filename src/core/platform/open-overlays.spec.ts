@@ -4,7 +4,7 @@ import { OpenOverlays } from './open-overlays';
 it.each([
   ['open', ''],
   ['still opening', 'overlay-hidden'],
-])('a modal that is %s closes with what lies above it, not with what lies below', (_, hidden) => {
+])('a modal that is %s closes with what is above it, not with what is below', (_, hidden) => {
   const closed: string[] = [];
   const [, modal] = ['page’s modal', 'modal', 'search'].map((name, index) => {
     const element = document.createElement('ion-modal');

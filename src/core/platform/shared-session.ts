@@ -23,14 +23,14 @@ export class SharedSession {
   );
 
   /** Whether the session of this tab is still the current one. A browser that clears local storage doesn't end it. */
-  stands(): boolean {
+  isCurrent(): boolean {
     const { session } = this.latest();
     return session === null || session === this.own.session;
   }
 
   /** Whether this tab knows the stored user as well. */
   isUpToDate(): boolean {
-    return this.stands() && this.latest().user === this.own.user;
+    return this.isCurrent() && this.latest().user === this.own.user;
   }
 
   /** Ends the session for all other tabs. */

@@ -176,7 +176,7 @@ describe('SocketService', () => {
     expect(states).toEqual([true, false, true]);
   });
 
-  it('takes a connection for dead when a phone slept and ran no timers', async () => {
+  it('treats a connection as lost when a phone was asleep and ran no timers', async () => {
     await listen();
     move(false);
     vi.setSystemTime(Date.now() + 3_600_000);

@@ -1,5 +1,5 @@
 import type { Id } from '#core/models/id';
-import { heldFields, type HeldSettings } from './store-table';
+import { cachedFields, type CachedSettings } from './store-table';
 
 /** The app's state in memory. */
 export interface RunningState {
@@ -32,11 +32,11 @@ export interface RunningState {
 }
 
 const noSettings = Object.fromEntries(
-  [...heldFields].map(([row, field]) => [field, row.start]),
-) as HeldSettings;
+  [...cachedFields].map(([row, field]) => [field, row.start]),
+) as CachedSettings;
 
 /** How the app starts. */
-export const startValues = (): HeldSettings & RunningState => ({
+export const startValues = (): CachedSettings & RunningState => ({
   ...noSettings,
   deepLinkPage: 0,
   deepLinkId: undefined,

@@ -49,14 +49,14 @@ describe('GlobalService', () => {
         { Id: 14, Order: 99 },
       ],
     },
-  ] as const)('holds and stores $name in order', async ({ name, list, kept }) => {
+  ] as const)('caches and stores $name in order', async ({ name, list, kept }) => {
     const globals = TestBed.inject(GlobalService);
     globals.setAppLocaleCRMSettings({ [name]: list });
     expect(globals[name]).toEqual(kept);
     expect(await TestBed.inject(KeyValueStore).get(name)).toEqual(kept);
   });
 
-  it('starts with what is stored, unless it was set meanwhile', async () => {
+  it('starts with what is stored, unless it was set in the meantime', async () => {
     const store = TestBed.inject(KeyValueStore);
     await store.set('User', user);
     await store.set('AgeingLeadLimit', 30);
@@ -100,7 +100,7 @@ describe('GlobalService', () => {
     expect(await TestBed.inject(GlobalService).dbget(Stored.lastDateSync)).toBe('before');
   });
 
-  it('keeps at a sign-out only what outlives it', async () => {
+  it('keeps at a sign-out only what should survive it', async () => {
     const globals = TestBed.inject(GlobalService);
     const store = TestBed.inject(KeyValueStore);
     const staying = [
@@ -152,7 +152,7 @@ describe('GlobalService', () => {
     expect(await globals.dbget(Stored.User)).toBeUndefined();
   });
 
-  it('announces the role of a signed-in user, sales representative unless told', () => {
+  it('announces the role of a signed-in user, sales representative by default', () => {
     const globals = TestBed.inject(GlobalService);
     const roles: number[] = [];
     TestBed.inject(CommunicationService)

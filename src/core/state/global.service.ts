@@ -15,7 +15,7 @@ import { SharedSession } from '#core/platform/shared-session';
 import { LeadLookups } from './lead-lookups';
 import type { StoreRow } from './store-row';
 import {
-  heldFields,
+  cachedFields,
   keysThatStay,
   type LocaleSettings,
   settingsLists,
@@ -90,7 +90,7 @@ export class GlobalService extends LeadLookups {
   dbsetAll<T extends unknown[]>(...values: { [I in keyof T]: NewValue<T[I]> }): Promise<void> {
     const entries = values.map(([row, value]): [string, unknown] => {
       const arranged = value ? (row.arrange?.(value) ?? value) : value;
-      this.hold(row, arranged);
+      this.setField(row, arranged);
       return [row.key, arranged];
     });
     return this.save(entries);
@@ -106,8 +106,8 @@ export class GlobalService extends LeadLookups {
     return (stored ?? row.start ?? stored) as T;
   }
   async dbremove(row: StoreRow<unknown>): Promise<void> {
-    this.hold(row, undefined);
-    if (this.shared.stands()) await this.store.remove(row.key);
+    this.setField(row, undefined);
+    if (this.shared.isCurrent()) await this.store.remove(row.key);
   }
   /** Removes everything, even what a sign-out keeps. */
   dbclear(): Promise<void> {
@@ -143,10 +143,10 @@ export class GlobalService extends LeadLookups {
     if (language != null && language !== '') void this.takeLanguage(language);
   }
   setPropertyFilterSettings(): Promise<void> {
-    return this.holdStored(Stored.PropertyFilterSettings);
+    return this.readField(Stored.PropertyFilterSettings);
   }
   setApprovalFilterSettings(): Promise<void> {
-    return this.holdStored(Stored.ApprovalFilterSettings);
+    return this.readField(Stored.ApprovalFilterSettings);
   }
   /** The sort orders that the organisation offers for the list with this key. */
   async getSortOptions(key: string): Promise<SortOption[] | undefined> {
@@ -161,7 +161,7 @@ export class GlobalService extends LeadLookups {
   }
   /** Takes the profile from the store. */
   setUserProfile(): Promise<void> {
-    return this.holdStored(Stored.UserProfile);
+    return this.readField(Stored.UserProfile);
   }
   /** Sets the user's role in memory; the store doesn't have it. */
   setRole(role: UserRole = UserRole.SALES_REP): void {
@@ -221,28 +221,28 @@ export class GlobalService extends LeadLookups {
 
   /** Nothing of a session that another tab has ended is written. */
   private async save(entries: Entries): Promise<void> {
-    if (this.shared.stands()) await this.store.setAll(entries);
+    if (this.shared.isCurrent()) await this.store.setAll(entries);
   }
 
   private async readSettings(): Promise<void> {
     await Promise.allSettled(
-      [...heldFields].map(async ([row, field]) => {
+      [...cachedFields].map(async ([row, field]) => {
         const start = this[field];
         const stored = await this.dbget(row);
         // A value that was set in the meantime is newer.
-        if (this[field] === start) this.hold(row, stored);
+        if (this[field] === start) this.setField(row, stored);
       }),
     );
   }
 
-  private hold(row: StoreRow<unknown>, value: unknown): void {
-    const field = heldFields.get(row);
+  private setField(row: StoreRow<unknown>, value: unknown): void {
+    const field = cachedFields.get(row);
     if (field) Object.assign(this, { [field]: value ?? row.start });
   }
 
-  private async holdStored(row: StoreRow<unknown>): Promise<void> {
+  private async readField(row: StoreRow<unknown>): Promise<void> {
     const stored = await this.dbget(row);
-    if (stored !== row.start) this.hold(row, stored);
+    if (stored !== row.start) this.setField(row, stored);
   }
 
   private async takeLanguage(code: Id): Promise<void> {

@@ -11,8 +11,8 @@ export interface StoreRow<T> {
 }
 
 /** A stored value that is also in memory, so that screens can read it at once. */
-export interface HeldRow<T> extends StoreRow<T> {
-  readonly held: true;
+export interface CachedRow<T> extends StoreRow<T> {
+  readonly cached: true;
 }
 
 type More<T> = Pick<StoreRow<T>, 'arrange' | 'outlivesSignOut'>;
@@ -23,6 +23,6 @@ export function kept<T>(key: string, start: T, more?: More<T>): StoreRow<T> {
 }
 
 /** A value that `GlobalService` also has in a field, under the name of its row. */
-export function held<T>(key: string, start: T, more?: More<T>): HeldRow<T> {
-  return { key, start, ...more, held: true };
+export function cached<T>(key: string, start: T, more?: More<T>): CachedRow<T> {
+  return { key, start, ...more, cached: true };
 }

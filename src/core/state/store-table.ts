@@ -21,29 +21,33 @@ import type { OrgOption } from '#core/models/org-option';
 import type { OrgSettings } from '#core/models/org-settings';
 import type { TwoFactorConfig, UserProfile, UserRecord } from '#core/models/user-record';
 import { arrangedStages, arrangedTaskTypes, inOrder } from './arranged-lists';
-import { held, kept, type StoreRow } from './store-row';
+import { cached, kept, type StoreRow } from './store-row';
 
 /** What the organisation sets up. It comes with the app dictionary and with a sync, under the names of these rows. */
 export const settingsLists = {
   /** The pipeline's stages in their order, names in lower case. */
-  CrmStageSettings: held<readonly LeadStage[]>('CrmStageSettings', [], { arrange: arrangedStages }),
-  CrmStatusSettings: held<readonly LeadStatus[]>('CrmStatusSettings', [], { arrange: inOrder }),
-  CrmSettings: held<CrmSettings>('CrmSettings', {}),
+  CrmStageSettings: cached<readonly LeadStage[]>('CrmStageSettings', [], {
+    arrange: arrangedStages,
+  }),
+  CrmStatusSettings: cached<readonly LeadStatus[]>('CrmStatusSettings', [], { arrange: inOrder }),
+  CrmSettings: cached<CrmSettings>('CrmSettings', {}),
   /** The fields of the lead form. */
-  LeadConfigJson: held<LeadConfig>('LeadConfigJson', {}),
+  LeadConfigJson: cached<LeadConfig>('LeadConfigJson', {}),
   /** The unit interest form's own fields. */
-  InterestConfigJson: held<InterestConfig>('InterestConfigJson', {}),
-  TaskTypeList: held<readonly TaskTypeEntry[]>('TaskTypeList', [], { arrange: arrangedTaskTypes }),
+  InterestConfigJson: cached<InterestConfig>('InterestConfigJson', {}),
+  TaskTypeList: cached<readonly TaskTypeEntry[]>('TaskTypeList', [], {
+    arrange: arrangedTaskTypes,
+  }),
   /** Preset notes for tasks. */
-  TaskNotes: held<TaskNotes>('TaskNotes', {}),
+  TaskNotes: cached<TaskNotes>('TaskNotes', {}),
   /** Titles that tasks get by what was done. */
-  DefaultActionTaskTitle: held<readonly NamedEntry[]>('DefaultActionTaskTitle', []),
+  DefaultActionTaskTitle: cached<readonly NamedEntry[]>('DefaultActionTaskTitle', []),
   /** Days after which a lead counts as idle. */
-  AgeingLeadLimit: held<number | undefined>('AgeingLeadLimit', undefined),
-  PropertyFilterSettings: held<ProjectFilterSettings>('PropertyFilterSettings', {}),
-  ApprovalFilterSettings: held<FilterSettings>('ApprovalFilterSettings', {}),
-  TransactionFilterSettings: held<TransactionFilterSettings>('TransactionFilterSettings', {}),
-  SortOrder: held<unknown>('SortOrder', {}),
+  AgeingLeadLimit: cached<number | undefined>('AgeingLeadLimit', undefined),
+  PropertyFilterSettings: cached<ProjectFilterSettings>('PropertyFilterSettings', {}),
+  ApprovalFilterSettings: cached<FilterSettings>('ApprovalFilterSettings', {}),
+  TransactionFilterSettings: cached<TransactionFilterSettings>('TransactionFilterSettings', {}),
+  SortOrder: cached<unknown>('SortOrder', {}),
   /** Sort orders by list name. */
   SortOptions: kept<Record<string, SortOption[]>>('SortOptions', {}),
   /** The periods that dashboards offer. */
@@ -79,25 +83,25 @@ export const Stored = {
   ...settingsLists,
 
   /** The signed-in user; none when signed out. */
-  User: held<UserRecord | undefined>('User', undefined),
+  User: cached<UserRecord | undefined>('User', undefined),
   /** The user as colleagues see them. Devices have it under this misspelled key. */
-  UserProfile: held<UserProfile | undefined>('UserProfie', undefined),
+  UserProfile: cached<UserProfile | undefined>('UserProfie', undefined),
   /** The user came in from the agent portal Pelwick. */
-  fromPelwick: held('fromPelwick', false),
+  fromPelwick: cached('fromPelwick', false),
   /** A user of the portal may see the organisation's own projects. */
-  hasInternalAccess: held('hasInternalAccess', false),
-  orgSettings: held<OrgSettings>('ORGSETTINGS', {}),
-  twoFactorConfig: held<TwoFactorConfig | undefined>('TwoFactorConfig', undefined),
+  hasInternalAccess: cached('hasInternalAccess', false),
+  orgSettings: cached<OrgSettings>('ORGSETTINGS', {}),
+  twoFactorConfig: cached<TwoFactorConfig | undefined>('TwoFactorConfig', undefined),
   /** The organisations that the user belongs to. */
-  Custom: held<readonly OrgOption[]>('Custom', []),
+  Custom: cached<readonly OrgOption[]>('Custom', []),
 
   /** A user with a token is signed in. */
   authToken: kept<string | undefined>('auth-token', undefined),
   /** When the settings were last synced, as the service gave it. */
   lastDateSync: kept<string | number | undefined>('LastDateSync', undefined),
   /** What the service last said about a second factor. */
-  loginCode: held<string | undefined>('LoginCode', undefined),
-  secondFactorGiven: held<boolean | undefined>('2FAOTPComplete', undefined),
+  loginCode: cached<string | undefined>('LoginCode', undefined),
+  secondFactorGiven: cached<boolean | undefined>('2FAOTPComplete', undefined),
   /** When the user was last active, in milliseconds. */
   lastActive: kept<number | undefined>('LastActiveDateTime', undefined),
   /** The day on which the user was last told that the password expires soon. */
@@ -133,15 +137,19 @@ export const Stored = {
 type Table = typeof Stored;
 
 /** The stored values that are also in memory, each under the name of its row. */
-export type HeldSettings = {
-  [Name in keyof Table as Table[Name] extends { held: true } ? Name : never]: Table[Name]['start'];
+export type CachedSettings = {
+  [
+    Name in keyof Table as Table[Name] extends { cached: true } ? Name : never
+  ]: Table[Name]['start'];
 };
 
 const rows: [name: string, row: StoreRow<unknown>][] = Object.entries(Stored);
 
 /** The field of `GlobalService` that has a row's value. */
-export const heldFields = new Map(
-  rows.filter(([, row]) => 'held' in row).map(([name, row]) => [row, name as keyof HeldSettings]),
+export const cachedFields = new Map(
+  rows
+    .filter(([, row]) => 'cached' in row)
+    .map(([name, row]) => [row, name as keyof CachedSettings]),
 );
 
 /** Keys of the values that outlive a sign-out. */

@@ -90,7 +90,7 @@ describe('UiUtilService', () => {
     expect(presentToast).not.toHaveBeenCalled();
   });
 
-  it('tells when no app takes a link, and whether a copy worked', async () => {
+  it('reports when no app takes a link, and whether a copy worked', async () => {
     Object.assign(device, { isNativeApp: true });
     launcher.launch.mockResolvedValue(false);
     await utility.openExternalApp('otpauth://totp/a');

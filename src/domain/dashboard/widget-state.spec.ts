@@ -32,7 +32,7 @@ describe('WidgetState', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('shows only the reply to its newest request, and nothing old meanwhile', async () => {
+  it('shows only the reply to its newest request, and nothing old until then', async () => {
     const { widget, requests, reply, state } = widgetOnPage();
     expect(state().loading).toBe(true);
     widget.run();

@@ -16,14 +16,14 @@ export class InterestCheque {
   private readonly units = inject(UnitService);
   private readonly events = inject(CommunicationService);
   private readonly texts = inject(OrganisationTexts);
-  private readonly held = signal<DocumentSlot | undefined>(undefined);
+  private readonly current = signal<DocumentSlot | undefined>(undefined);
   /** The cheque of the stored interest. */
   private stored?: DocumentSlot;
   /** The interest that uploads are saved into at once; without one they wait until the form is saved. */
   private owner?: Id;
 
   /** None while the organisation asks for no cheque and none is stored. */
-  readonly slot = this.held.asReadonly();
+  readonly slot = this.current.asReadonly();
 
   /** Sends a file and shows it. */
   readonly upload = sendDocument(
@@ -46,13 +46,13 @@ export class InterestCheque {
 
   /** An uploaded cheque waits for the form to be saved. */
   get isWaiting(): boolean {
-    return !this.owner && !!this.held()?.DefaultDocId;
+    return !this.owner && !!this.current()?.DefaultDocId;
   }
 
   /** Another buyer has no cheque yet. That of the stored interest returns with its own buyer. */
   startOver(isStoredBuyer = false): void {
     this.owner = isStoredBuyer ? this.interestId : undefined;
-    if (isStoredBuyer && this.stored) this.held.set(this.stored);
+    if (isStoredBuyer && this.stored) this.current.set(this.stored);
     else this.remove();
   }
 
@@ -65,19 +65,21 @@ export class InterestCheque {
   /** Empties the slot, without a request. */
   remove(): void {
     const { field } = this;
-    this.held.set(field && { Title: field.Label, Required: isRequired(field), AllowUpload: true });
+    this.current.set(
+      field && { Title: field.Label, Required: isRequired(field), AllowUpload: true },
+    );
   }
 
   /** Shows a picture in the viewer, and saves or opens any other file. */
   open(): Promise<void> {
-    const slot = this.held();
+    const slot = this.current();
     // The title names the saved file.
     const named = slot && { ...slot, Title: slot.Title || 'Cheque' };
     return this.units.viewInterestDocument(named, this.owner);
   }
 
   private show(documentId: string, time?: string, uploader?: string): void {
-    this.held.update((slot) => ({
+    this.current.update((slot) => ({
       ...slot,
       Title: this.field?.Label ?? '',
       AllowUpload: true,
@@ -87,6 +89,6 @@ export class InterestCheque {
       SubTitle: uploader,
       Url: this.units.getDocumentLink(documentId, this.owner),
     }));
-    if (this.owner) this.stored = this.held();
+    if (this.owner) this.stored = this.current();
   }
 }

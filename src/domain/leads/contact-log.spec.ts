@@ -44,7 +44,7 @@ describe('ContactLog', () => {
   it.each([
     ['refused', () => Promise.resolve({ Code: '1', Message: 'No line' }), 'No line'],
     ['not answered', () => Promise.reject(new Error('offline')), 'mesg_UnableToCall'],
-  ])('takes the panel away and tells of a call that was %s', async (_, reply, text) => {
+  ])('hides the panel and reports a call that was %s', async (_, reply, text) => {
     post.mockImplementation(reply);
     await call();
     expect(TestBed.inject(LoadingService).isLoading).toBe(false);

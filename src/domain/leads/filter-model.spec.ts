@@ -11,6 +11,6 @@ it.each<[string, Partial<FilterFields>, UserRole | undefined]>([
   ['a list of one', { salesReps: [agent(1)] }, UserRole.SALES_REP],
   ['an empty list', { salesReps: [] }, undefined],
   ['no list', { salesReps: undefined }, undefined],
-])('tells the role for %s', (_, changes, role) =>
+])('finds the role for %s', (_, changes, role) =>
   expect(team.with(changes).getShownRole()).toBe(role),
 );

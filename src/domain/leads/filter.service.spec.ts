@@ -25,7 +25,7 @@ describe('FilterService', () => {
   });
   afterEach(() => service.verify());
 
-  it('asks once for all who want the list', async () => {
+  it('sends one request for all callers of a list', async () => {
     const lists = [filters.allAgents(), filters.allAgents()];
     await Promise.resolve();
     answer({ AgentLists: [anna] });
@@ -46,7 +46,7 @@ describe('FilterService', () => {
     expect(await second).toEqual([ben]);
   });
 
-  it('asks again after a failure, and tells of it', async () => {
+  it('asks again after a failure, and reports it', async () => {
     const first = filters.allAgents();
     await Promise.resolve();
     expectAgentList().error(new ProgressEvent('error'));

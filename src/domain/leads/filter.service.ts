@@ -143,8 +143,8 @@ export class FilterService {
     key: FilterCacheKey,
     fetch: () => Promise<T | null | undefined>,
   ): Promise<T | undefined> {
-    const held = this.cache.get<Promise<T | undefined>>(key);
-    if (held) return held;
+    const cached = this.cache.get<Promise<T | undefined>>(key);
+    if (cached) return cached;
     const request = fetch().then((list) => list ?? undefined);
     const forget = () => {
       if (this.cache.get(key) === request) this.cache.set(key, undefined);

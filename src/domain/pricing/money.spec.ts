@@ -41,7 +41,7 @@ describe('Money', () => {
     [48_125.005, 48_125.01, 0],
     [100.004, 100.006, 0],
     [100, 100.5, -0.5],
-  ])('takes no difference between %d and %d that does not show', (a, b, difference) => {
+  ])('ignores a difference between %d and %d that is not visible', (a, b, difference) => {
     expect(shownDifference(a, b)).toBe(difference);
   });
 

@@ -199,7 +199,7 @@ describe('ProjectService', () => {
     expect(values()).toEqual(unset);
   });
 
-  it('hands out the marketplace so that nobody spoils it for the others', () => {
+  it('returns copies of the marketplace, so that callers can change them', () => {
     expect(projects.getMarketplaceProjectsWithoutGrouping()).toEqual([]);
     projects.setMarketplaceProjects([
       { Key: 'North', PropertyList: [project('n')] },

@@ -129,8 +129,8 @@ export class ProjectService extends ProjectRequests {
   }
   /** As `getUnitFilters`; while the selected project has no filters, those of the project with this id. */
   async getUnitFiltersV2(keys: readonly string[], id: Id): Promise<FilterItem[]> {
-    const held = this.selectedProject?.UnitFilterSettings;
-    if (held) return filtersOf(held, keys);
+    const own = this.selectedProject?.UnitFilterSettings;
+    if (own) return filtersOf(own, keys);
     const reply = await this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
     return filtersOf(reply?.FilterSettings, keys);
   }
@@ -165,11 +165,11 @@ export class ProjectService extends ProjectRequests {
     return deepCopy(this.globals.PropertyFilterSettings);
   }
   setMarketplaceProjects(groups: readonly MarketplaceGroup[]): void {
-    this.marketplace.hold(groups);
+    this.marketplace.set(groups);
   }
   /** The marketplace as last set; nothing when it has to be fetched. */
   getMarketplaceProjects(): MarketplaceGroup[] | undefined {
-    return this.marketplace.held();
+    return this.marketplace.copy();
   }
   getMarketplaceProjectsWithoutGrouping(): ProjectRecord[] {
     return this.marketplace.allProjects();

@@ -11,13 +11,13 @@ export class UserChanges {
   private readonly shared = inject(SharedSession);
 
   /** In memory only, until the app ends; the next request is sent with it. */
-  hold(changes: Partial<UserRecord>): void {
+  changeInMemory(changes: Partial<UserRecord>): void {
     if (this.globals.User) this.globals.User = { ...this.globals.User, ...changes };
   }
 
   /** Permanently, and in other tabs too. */
   async keep(changes: Partial<UserRecord>): Promise<void> {
-    this.hold(changes);
+    this.changeInMemory(changes);
     // Another tab may have changed something else, such as the language.
     const stored = await this.globals.dbget(Stored.User);
     if (stored && this.globals.User)

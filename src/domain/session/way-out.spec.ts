@@ -6,7 +6,7 @@ import { Modals } from '#core/modals/modals';
 import { TranslationService } from '#core/translation/translation.service';
 import { WayOut } from './way-out';
 
-it('leads to the sign-in page, whatever fails or hangs on the way', async () => {
+it('opens the sign-in page, whatever fails or hangs on the way', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] });
   const navigateRoot = vi.fn(() => Promise.resolve(true));
   const auth = { logout: () => Promise.reject(new Error('store')), setLoginOrLogout: vi.fn() };

@@ -66,7 +66,7 @@ it('reloads the list that a task came from, and edits no type that has no form',
   expect(log).toEqual(['completion', TaskListKind.ToDo, 'task', TaskListKind.Overdue]);
 });
 
-it('only shows a task that a colleague has done meanwhile', async () => {
+it('only shows a task that a colleague has already completed', async () => {
   const { log, choose } = setUp();
   const done = { ...task, IsCompleted: true };
   vi.spyOn(TestBed.inject(TaskReader), 'read').mockResolvedValue(done);

@@ -65,7 +65,7 @@ describe('liveUnits', () => {
     expect(reloads).toHaveLength(1);
   });
 
-  it('reloads for a status that the user has changed, unless the socket tells of it', async () => {
+  it('reloads for a status that the user has changed, unless the socket announces it', async () => {
     const { reloads, receive } = await openPage();
     receive('connect_error');
     const units = TestBed.inject(UnitService);
@@ -95,7 +95,7 @@ describe('liveUnits', () => {
     expect(socket.disconnect).toHaveBeenCalled();
   });
 
-  it('tells of a failure once, until units are shown again or the user asks for them', async () => {
+  it('reports a failure once, until units are shown again or the user asks for them', async () => {
     const { live, receive, tellPage, answer, wait } = await openPage();
     const showError = vi.spyOn(TestBed.inject(NotificationService), 'showError');
     showError.mockResolvedValue();

@@ -49,7 +49,7 @@ export class LiveUnits {
   private readonly schedule = new ReloadSchedule({
     reload: () => this.reload(),
     isOnScreen: () => this.isOnScreen(),
-    hears: () => (this.socket.isOpening() ? undefined : this.socket.socketConnected()),
+    isNotified: () => (this.socket.isOpening() ? undefined : this.socket.socketConnected()),
     pollPause: () => (this.options.pollSeconds?.() || 45) * 1000,
   });
 

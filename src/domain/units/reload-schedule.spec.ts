@@ -5,11 +5,11 @@ class FakePage {
   /** One for each reload so far: it resolves with whether that one's units are shown. */
   readonly answers: ((isShown: boolean) => void)[] = [];
   onScreen = true;
-  hearing: boolean | undefined = true;
+  notified: boolean | undefined = true;
   readonly schedule = new ReloadSchedule({
     reload: () => new Promise((answer) => this.answers.push(answer)),
     isOnScreen: () => this.onScreen,
-    hears: () => this.hearing,
+    isNotified: () => this.notified,
     pollPause: () => 45_000,
   });
 
@@ -22,9 +22,9 @@ class FakePage {
     this.onScreen = onScreen;
     this.schedule.update();
   }
-  connect(hearing: boolean): void {
-    this.hearing = hearing;
-    if (hearing) this.schedule.connected();
+  connect(notified: boolean): void {
+    this.notified = notified;
+    if (notified) this.schedule.connected();
     else this.schedule.disconnected();
   }
 }
@@ -96,14 +96,14 @@ describe('ReloadSchedule', () => {
     expectReloads(1);
   });
 
-  it('runs a reload again that the user has overtaken', async () => {
+  it('repeats a reload that a request of the user has replaced', async () => {
     page.schedule.refresh();
     await page.schedule.during(Promise.resolve(true));
     await wait();
     expectReloads(2);
   });
 
-  it('lets a hanging reload hold back the next for 10 seconds, then for 20 and 30', async () => {
+  it('lets a hanging reload delay the next for 10 seconds, then for 20 and 30', async () => {
     page.schedule.refresh();
     for (const patience of [10, 20, 30, 30]) {
       page.schedule.refresh();
@@ -115,8 +115,8 @@ describe('ReloadSchedule', () => {
     await expectReloadAfter(10);
   });
 
-  it('polls while it hears of no changes, and catches up when it does again', async () => {
-    page.hearing = false;
+  it('polls while it is not notified of changes, and catches up when it is again', async () => {
+    page.notified = false;
     await page.schedule.during(Promise.resolve(true));
     await expectReloadAfter(45);
     page.connect(true); // the poll under way may hang
@@ -134,7 +134,7 @@ describe('ReloadSchedule', () => {
     ['a change', () => page.schedule.refresh()],
     ['a lost connection', () => page.connect(false)],
     ['a new connection', () => page.connect(true)],
-  ])('while covered only notes %s, and reloads once when it is back', async (_, happen) => {
+  ])('while covered only notes %s, and reloads once when it is shown again', async (_, happen) => {
     await page.schedule.during(Promise.resolve(true));
     page.move(false);
     await wait(600);
@@ -166,7 +166,7 @@ describe('ReloadSchedule', () => {
   it('on return waits until it is known whether there is a connection', async () => {
     await page.schedule.during(Promise.resolve(true));
     page.move(false);
-    page.hearing = undefined;
+    page.notified = undefined;
     page.schedule.disconnected();
     page.move(true);
     await wait(5);

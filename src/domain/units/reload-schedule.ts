@@ -16,7 +16,7 @@ export interface LivePage {
   /**
    * Whether the page is notified of changes; undefined while that isn't known yet. A page that isn't notified polls.
    */
-  hears(): boolean | undefined;
+  isNotified(): boolean | undefined;
   /** Milliseconds between polls. */
   pollPause(): number;
 }
@@ -79,7 +79,7 @@ export class ReloadSchedule {
     clearTimeout(this.timer);
     const isAway = !this.page.isOnScreen();
     // A phone that was asleep notices only now that it has missed changes.
-    if ((isAway || this.wasAway) && !this.page.hears()) this.isStale = true;
+    if ((isAway || this.wasAway) && !this.page.isNotified()) this.isStale = true;
     // A user who returns to a page doesn't have to wait for the pause.
     if (isAway) this.pauseEndsAt = 0;
     this.wasAway = isAway;
@@ -91,13 +91,13 @@ export class ReloadSchedule {
   private dueAt(): number {
     const { page, pending } = this;
     const waitsForUser = pending && !pending.isReload;
-    if (waitsForUser || !page.isOnScreen() || page.hears() === undefined) return Infinity;
+    if (waitsForUser || !page.isOnScreen() || page.isNotified() === undefined) return Infinity;
     const due = this.isStale ? this.pauseEndsAt : this.nextPollAt();
     return pending ? Math.max(due, pending.since + this.patience) : due;
   }
 
   private nextPollAt(): number {
-    return this.page.hears() ? Infinity : this.askedAt + this.page.pollPause();
+    return this.page.isNotified() ? Infinity : this.askedAt + this.page.pollPause();
   }
 
   private reload(): void {

@@ -17,21 +17,26 @@ export function listedUnits(reply: UnitListReply): { groups: UnitGroup[]; total:
  * Appends a page, group by group in their order. A unit that has moved onto that page in the meantime stays where it
  * is.
  */
-export function appendPage(held: readonly UnitGroup[], page: readonly UnitGroup[]): UnitGroup[] {
-  const known = new Set(held.flatMap(({ Units }) => Units ?? []).map(({ Id }) => Id));
-  const joined = held.map((group, index) => {
+export function appendPage(
+  existing: readonly UnitGroup[],
+  page: readonly UnitGroup[],
+): UnitGroup[] {
+  const known = new Set(existing.flatMap(({ Units }) => Units ?? []).map(({ Id }) => Id));
+  const joined = existing.map((group, index) => {
     const added = page[index]?.Units?.filter(({ Id }) => !known.has(Id)) ?? [];
     return added.length ? { ...group, Units: [...(group.Units ?? []), ...added] } : group;
   });
-  return [...joined, ...page.slice(held.length)];
+  return [...joined, ...page.slice(existing.length)];
 }
 
 /** The new groups with the old record of each unit that hasn't changed, so that its card isn't redrawn. */
 export function keepUnchangedUnits(
-  held: readonly UnitGroup[],
+  existing: readonly UnitGroup[],
   fresh: readonly UnitGroup[],
 ): UnitGroup[] {
-  const before = new Map(held.flatMap(({ Units }) => Units ?? []).map((unit) => [unit.Id, unit]));
+  const before = new Map(
+    existing.flatMap(({ Units }) => Units ?? []).map((unit) => [unit.Id, unit]),
+  );
   return fresh.map((group) => ({
     ...group,
     Units: group.Units?.map((unit) => {

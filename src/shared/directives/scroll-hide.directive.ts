@@ -16,7 +16,7 @@ export class ScrollHideDirective {
   /** The page's <ion-header>. */
   readonly scrollHeader = input.required<object>();
   /** Keeps the header in or out of view, however the content scrolls. */
-  readonly holdHeader = input<'shown' | 'hidden'>();
+  readonly fixedHeader = input<'shown' | 'hidden'>();
   readonly onShowHeader = output();
   readonly onHideHeader = output();
 
@@ -34,14 +34,14 @@ export class ScrollHideDirective {
         .pipe(takeUntilDestroyed())
         .subscribe(() => this.scroll(this.host.scrollTop));
     effect(() => {
-      const held = this.holdHeader();
-      if (held) untracked(() => (held === 'shown' ? this.show() : this.slideAway()));
+      const fixed = this.fixedHeader();
+      if (fixed) untracked(() => (fixed === 'shown' ? this.show() : this.slideAway()));
     });
   }
 
   /** On a phone the distance of one movement of the finger counts. */
   onGestureScroll({ startY, currentY }: Pick<ScrollDetail, 'startY' | 'currentY'>): void {
-    if (this.viewport.isDesktop() || this.holdHeader()) return;
+    if (this.viewport.isDesktop() || this.fixedHeader()) return;
     // At the top the header is always there; the next movement up counts as its return.
     if (currentY <= 0) this.header.classList.remove('hideHeader');
     else if (currentY - startY > THRESHOLD) this.hide();
@@ -50,7 +50,7 @@ export class ScrollHideDirective {
 
   /** On a wide screen the distance since the last check counts. */
   scroll(position: number): void {
-    if (!this.viewport.isDesktop() || this.holdHeader()) return;
+    if (!this.viewport.isDesktop() || this.fixedHeader()) return;
     const last = this.lastScrollTop;
     if (last !== undefined && Math.abs(position - last) < THRESHOLD) return;
     if (last !== undefined && position > last) this.hide();

@@ -31,8 +31,8 @@ export class FilledForm<Values extends FormValues = FormValues> {
 
   /** Tells whose data it is: it changes with the name or phone, and no other form has it. */
   get person(): string {
-    const held = [...this.whoNames].filter((name) => this.values()[name]);
-    return JSON.stringify([this.key, ...held.map((name) => [name, this.values()[name]])]);
+    const names = [...this.whoNames].filter((name) => this.values()[name]);
+    return JSON.stringify([this.key, ...names.map((name) => [name, this.values()[name]])]);
   }
 
   /** Takes what a field reported: its start value, or a new one. */

@@ -55,8 +55,8 @@ export function isStored(value: unknown): boolean {
 }
 
 /** The choices in a single or multiple selection. */
-export function chosenOptions(held: unknown): FieldOption[] {
-  return ([held].flat() as (FieldOption | undefined)[]).filter(
+export function chosenOptions(selection: unknown): FieldOption[] {
+  return ([selection].flat() as (FieldOption | undefined)[]).filter(
     (option): option is FieldOption => option?.Value !== undefined,
   );
 }

@@ -59,7 +59,9 @@ export class Load<T, Args extends unknown[] = []> {
     if (this.page.destroyed) return false;
     const { loader, onError } = this.options;
     const showsLoader = typeof loader === 'function' ? loader(...args) : loader;
-    const request = { hideLoader: showsLoader ? this.loading.hold(this.page) : undefined };
+    const request = {
+      hideLoader: showsLoader ? this.loading.showWhileReading(this.page) : undefined,
+    };
     this.settle(untracked(this.hasValue) ? 'reloading' : 'loading');
     this.pending = request;
 

@@ -12,7 +12,7 @@ class FormPage {
 
 afterEach(() => vi.useRealTimers());
 
-it('goes back once and takes no input meanwhile, but frees a page that stays', () => {
+it('goes back once and takes no input until then, but unlocks a page that stays', () => {
   vi.useFakeTimers();
   const back = vi.fn();
   TestBed.configureTestingModule({ providers: [{ provide: PageNavigator, useValue: { back } }] });

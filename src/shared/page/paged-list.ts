@@ -13,7 +13,7 @@ export interface PagedListOptions<T, Page> {
   /** The index by which the service knows the first page; 1 when absent. */
   firstIndex?: number;
   /** Merges a further page into the existing entries, for lists of groups. Without it the page is appended. */
-  merge?: (held: readonly T[], page: readonly T[]) => readonly T[];
+  merge?: (existing: readonly T[], page: readonly T[]) => readonly T[];
   /** Whether the blocking loader shows while the first page loads. */
   loader?: boolean | (() => boolean);
   onLoaded?: (page: Page, index: number) => unknown;
@@ -21,15 +21,15 @@ export interface PagedListOptions<T, Page> {
 }
 
 /** A `merge` that leaves out repeats: an entry that was added in the meantime pushes another onto the next page. */
-export function appendNew<T extends { Id?: Id }>(held: readonly T[], page: readonly T[]): T[] {
-  return appendNewBy<T>(({ Id }) => Id)(held, page);
+export function appendNew<T extends { Id?: Id }>(existing: readonly T[], page: readonly T[]): T[] {
+  return appendNewBy<T>(({ Id }) => Id)(existing, page);
 }
 
 /** `appendNew` for entries whose id has another name. */
 export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
-  return (held: readonly T[], page: readonly T[]): T[] => [
-    ...held,
-    ...page.filter((entry) => !held.some((one) => sameId(idOf(one), idOf(entry)))),
+  return (existing: readonly T[], page: readonly T[]): T[] => [
+    ...existing,
+    ...page.filter((entry) => !existing.some((one) => sameId(idOf(one), idOf(entry)))),
   ];
 }
 
@@ -38,7 +38,7 @@ export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
  * `reload` are dropped. Put an `<app-more-cards>` after its last card, and create it in an injection context.
  */
 export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
-  private readonly held = signal<readonly T[]>([]);
+  private readonly entries = signal<readonly T[]>([]);
   /** The index of the page that is needed next; none before the first request and after the last page. */
   private readonly nextIndex = signal<number | undefined>(undefined);
   /** Entries have disappeared from the service's pages, and those after them have moved up. */
@@ -50,7 +50,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   });
 
   /** The entries of all pages so far. They stay during a reload, and when it fails. */
-  readonly shown = this.held.asReadonly();
+  readonly shown = this.entries.asReadonly();
   /** The page that arrived last. */
   readonly lastPage = this.page.value;
   readonly isLoading = this.page.isLoading;
@@ -58,7 +58,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   /** A page after the first is on its way. */
   readonly isLoadingMore = computed(() => this.isLoading() && this.nextIndex() !== this.firstIndex);
   /** The service has answered, and has nothing. */
-  readonly isEmpty = computed(() => this.page.hasValue() && !this.held().length);
+  readonly isEmpty = computed(() => this.page.hasValue() && !this.entries().length);
 
   constructor(
     private readonly fetchPage: (index: number) => Promise<Page & ListPage<T>>,
@@ -79,7 +79,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
 
   /** Replaces the entries, as after a change to one of them. Paging goes on where it was. */
   update(change: (items: readonly T[]) => readonly T[]): void {
-    this.held.update(change);
+    this.entries.update(change);
   }
 
   /**
@@ -93,7 +93,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   /** Empties the list. A page on its way is dropped. */
   reset(): void {
     this.page.reset();
-    this.held.set([]);
+    this.entries.set([]);
     this.nextIndex.set(undefined);
   }
 
@@ -113,13 +113,15 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   }
 
   private take(page: Page, index: number): unknown {
-    this.held.update((held) => this.merge(index === this.firstIndex ? [] : held, page.items));
+    this.entries.update((existing) =>
+      this.merge(index === this.firstIndex ? [] : existing, page.items),
+    );
     this.nextIndex.set(page.isLast ? undefined : index + 1);
     this.hasMovedUp = false;
     return this.options.onLoaded?.(page, index);
   }
 
-  private merge(held: readonly T[], page: readonly T[]): readonly T[] {
-    return this.options.merge?.(held, page) ?? [...held, ...page];
+  private merge(existing: readonly T[], page: readonly T[]): readonly T[] {
+    return this.options.merge?.(existing, page) ?? [...existing, ...page];
   }
 }

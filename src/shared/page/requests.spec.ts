@@ -45,7 +45,7 @@ describe('load', () => {
     expect([piece.value(), piece.failed(), loader.isLoading]).toEqual(['new', true, false]);
   });
 
-  it('refreshes without a sign, and asks again when that fails', async () => {
+  it('refreshes invisibly, and asks again when that fails', async () => {
     const { piece, calls, reply, loader } = setUp();
     void piece.run();
     await reply(0, 'old');
@@ -68,7 +68,7 @@ describe('load', () => {
     expect([calls.length, piece.status()]).toEqual([5, 'reloading']);
   });
 
-  it('ends with its page and takes the loader along', async () => {
+  it('ends with its page, and hides the loader', async () => {
     const onLoaded = vi.fn();
     const { piece, page, reply, loader } = setUp(onLoaded);
     void piece.run();
@@ -86,7 +86,7 @@ describe('send', () => {
     [{ Code: 0 as never }, 1, []],
     [{ Code: '1', Message: 'No', Error: { Message: 'Taken' } }, 0, [['Taken']]],
     [undefined, 0, [[undefined]]],
-  ])('goes out once and judges %j', async (result, accepted, alerts) => {
+  ])('sends once and handles %j', async (result, accepted, alerts) => {
     const onAccepted = vi.fn();
     const { piece, calls, reply, showError, loader } = inPage(
       (request: () => Promise<ServiceResponse>) => send(request, { onAccepted }),
@@ -109,7 +109,7 @@ describe('PagedList', () => {
       (request: (index: number) => Promise<ListPage<string>>) =>
         new PagedList(request, {
           firstIndex: 0,
-          merge: (held, page) => [...new Set([...held, ...page])],
+          merge: (existing, page) => [...new Set([...existing, ...page])],
         }),
     );
 
@@ -142,7 +142,7 @@ describe('PagedList', () => {
     expect(piece.shown()).toEqual(['b', 'c', 'd']);
   });
 
-  it('drops a page that a reload has overtaken', async () => {
+  it('drops a page that a reload has replaced', async () => {
     const { piece, reply } = setUp();
     void piece.reload();
     await reply(0, { items: ['a'], isLast: false });

@@ -84,7 +84,7 @@ it('names a page in the breadcrumbs after what it shows, also while it is covere
   expect(breadCrumbs()).toEqual([]);
 });
 
-it('reloads a covered page once it is back, and again for what a failed reload was to show', async () => {
+it('reloads a covered page once it is shown again, and again after a failed reload', async () => {
   const page = open();
   const { changes, reload } = page.componentInstance;
   const comeBack = async () => {

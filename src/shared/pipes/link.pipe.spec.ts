@@ -1,7 +1,7 @@
 import { LinkPipe } from './link.pipe';
 
 describe('LinkPipe', () => {
-  it('lets links open beside the app and keeps everything else', () => {
+  it('lets links open in a new window and keeps everything else', () => {
     const markup = '<p>5 &lt; 6 <b>and</b> <a href="https://example.org">more</a></p>';
     expect(new LinkPipe().transform(markup)).toBe(
       '<p>5 &lt; 6 <b>and</b> <a href="https://example.org" target="_blank" rel="noopener noreferrer">more</a></p>',

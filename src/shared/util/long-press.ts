@@ -1,7 +1,7 @@
 import { DestroyRef, ElementRef, inject } from '@angular/core';
 
 /** Milliseconds for which a finger must rest. */
-const HOLD_TIME = 500;
+const PRESS_TIME = 500;
 /** Pixels by which a resting finger may move. */
 const TREMBLE = 10;
 
@@ -22,7 +22,7 @@ export function onLongPress(isWanted: () => boolean, pressed: () => void): void 
     const timer = setTimeout(() => {
       swallowClick();
       pressed();
-    }, HOLD_TIME);
+    }, PRESS_TIME);
     const endIfMoved = ({ clientX, clientY }: PointerEvent) => {
       if (Math.hypot(clientX - down.clientX, clientY - down.clientY) > TREMBLE) end();
     };

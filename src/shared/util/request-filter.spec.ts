@@ -17,7 +17,7 @@ const picked = (...ids: number[]) => ({
 });
 const day = new Date(2027, 2, 16);
 
-describe('what a request says of a filter', () => {
+describe('the filters of a request', () => {
   const price = { Min: 100, Max: 500 };
   it.each<[string, FilterItem, unknown, InOut?]>([
     ['range: untouched', filter(Kind.RANGE, [price]), undefined],

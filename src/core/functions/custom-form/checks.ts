@@ -23,7 +23,7 @@ export function drawableFields(fields: readonly FieldSetting[]): FieldSetting[] 
 
 /** Whether any field of a form has a value. */
 export function hasAnyValue(fields: readonly FieldSetting[], values: FormValues): boolean {
-  return fields.some((field) => holdsValue(field, values[field.FieldName]));
+  return fields.some((field) => hasValue(field, values[field.FieldName]));
 }
 
 /**
@@ -99,7 +99,7 @@ function isEmptyField(field: FieldSetting, binding: unknown): boolean {
   return isSelection(field) && isEmptyRecord(binding as object);
 }
 
-function holdsValue(field: FieldSetting, value: unknown): boolean {
+function hasValue(field: FieldSetting, value: unknown): boolean {
   if (field.Type === CustomFieldType.Phonefield && typeof value === 'object')
     return isWholePhone(value);
   if (value instanceof Date) return true;

@@ -199,8 +199,8 @@ describe('checks of configured forms', () => {
     ['Yes_No', false, false],
     ['Number', 3, true],
     ['Text', '', false],
-  ] as const)('know whether %s %j is a value', (type, value, held) => {
-    expect(hasAnyValue([field(type)], { [type]: value })).toBe(held);
+  ] as const)('know whether %s %j is a value', (type, value, isValue) => {
+    expect(hasAnyValue([field(type)], { [type]: value })).toBe(isValue);
   });
 
   it('name the first document that is missing', () => {

@@ -37,7 +37,7 @@ describe('add-on lines', () => {
     expect(addons.total()).toBe(price);
   });
 
-  it('offer a used-up add-on only to the lines that hold it', () => {
+  it('offer a used-up add-on only to the lines that have it', () => {
     const addons = linesOf('car', 'car', 'bike', 'floor');
     expect(names(addons.offeredFor(addons.lines()[0]!))).toEqual(['Car park', 'Door']);
     expect(names(addons.offeredFor(addons.lines()[2]!))).toEqual(['Bicycle', 'Door']);
@@ -45,7 +45,7 @@ describe('add-on lines', () => {
     expect(linesOf('car', 'car', 'bike', 'floor', 'door').canAdd()).toBe(false);
   });
 
-  it('keep what a stored booking holds, though it is offered no more', () => {
+  it('keep what a stored booking has, even if it is no longer offered', () => {
     const addons = linesOf();
     addons.setBooked([
       { Id: 1, AddonId: 'floor', AddonOptionId: 'elm', DisplayOptionName: 'Elm', Price: 70 },

@@ -58,8 +58,8 @@ describe('a booking input', () => {
     [Kind.Yes_No, { DefaultValue: 1 }, null, false],
     [Kind.Date, { DefaultValue: '2026-1-1' }, null, ''],
     [Kind.SelectOnlyField, {}, null, ''],
-  ])('of kind %s with %j turns %j into %j, which is no edit', (kind, more, held, start) => {
-    const { record } = show(fieldOf(kind, more), { F: held });
+  ])('of kind %s with %j turns %j into %j, which is no edit', (kind, more, stored, start) => {
+    const { record } = show(fieldOf(kind, more), { F: stored });
     expect(record.get('F')).toEqual(start);
     expect(record.edited()).toBe(false);
   });
@@ -74,10 +74,10 @@ describe('a booking input', () => {
     [Kind.Phonefield, {}],
     [Kind.Date, '2026-03-05T00:00:00.000Z'],
     [Kind.Date, ''],
-  ])('of kind %s keeps %j when it is only passed through', (kind, held) => {
-    const { record, tell } = show(fieldOf(kind), { F: held });
+  ])('of kind %s keeps %j when it is only passed through', (kind, stored) => {
+    const { record, tell } = show(fieldOf(kind), { F: stored });
     tell('ionBlur');
-    expect(record.get('F')).toEqual(held);
+    expect(record.get('F')).toEqual(stored);
     expect(record.edited()).toBe(false);
   });
 
@@ -87,7 +87,7 @@ describe('a booking input', () => {
     expect([record.get('Amount'), box.value]).toEqual([1500, '1,500']);
   });
 
-  it('wipes an amount of 0, but not one that has grown meanwhile', () => {
+  it('clears an amount of 0, but not one that was typed on', () => {
     vi.useFakeTimers();
     const { record, box, tell } = show(fieldOf(Kind.Number, { FieldName: 'Amount' }));
     for (const text of ['0', '0.5', '0.505', '0.50']) tell('ionInput', text);
@@ -122,7 +122,7 @@ it.each<[FieldSetting['Type'], unknown, unknown]>([
   expect([bad, good].map((entry) => looksFailing(fieldOf(kind), entry))).toEqual([true, false]);
 });
 
-it('a keystroke wakes no reader of another field', () => {
+it('a keystroke updates no reader of another field', () => {
   const record = new FieldRecord({ A: 'a' });
   const read = vi.fn(() => record.get('A'));
   const reader = computed(read);

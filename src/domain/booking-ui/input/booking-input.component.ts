@@ -40,7 +40,7 @@ import { asDate } from '#shared/pickers/date-time/typed-date';
 import type { Place } from '#shared/pickers/places/parsed-address';
 import { PlaceSearchComponent } from '#shared/pickers/places/place-search.component';
 import { controlOf, offersLeads } from './controls';
-import { boxText, emptyEntry, holdsNothing, looksFailing, numberText, startEntry } from './entries';
+import { boxText, emptyEntry, isBlank, looksFailing, numberText, startEntry } from './entries';
 import type { FieldRecord } from './field-record';
 
 /** What a form passes to a field: whether its check has failed, and start values by field name. */
@@ -172,7 +172,7 @@ export class NvBookingInputComponent {
 
   private start(record: FieldRecord, name: string): void {
     const entry = record.get(name);
-    if (this.control() === 'own' || !holdsNothing(entry)) return;
+    if (this.control() === 'own' || !isBlank(entry)) return;
     const start = startEntry(this.value(), this.input()?.data, this.phones.codes());
     record.set(name, start ?? entry ?? emptyEntry(this.value()));
     if (start !== undefined)

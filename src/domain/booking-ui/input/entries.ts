@@ -9,7 +9,7 @@ import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { isStored, meaningOf } from '#shared/fields/stored-value';
 
 /** Whether an entry is missing, or an empty text, record or list. */
-export function holdsNothing(entry: unknown): boolean {
+export function isBlank(entry: unknown): boolean {
   if (entry == null || entry === '') return true;
   return typeof entry === 'object' && !(entry instanceof Date) && !Object.keys(entry).length;
 }
@@ -23,7 +23,7 @@ export function startEntry(
   if (field.Type === CustomFieldType.Date) return undefined;
   const given = startValues?.[field.FieldName];
   const entry = meaningOf(field, isStored(given) ? given : field.DefaultValue, callingCodes);
-  return holdsNothing(entry) ? undefined : entry;
+  return isBlank(entry) ? undefined : entry;
 }
 
 /** The value of a field while nothing is entered. */
@@ -41,7 +41,7 @@ export function looksFailing({ Type }: FieldSetting, entry: unknown): boolean {
     case CustomFieldType.Number:
       return !Number(entry);
     default:
-      return !isFilled(entry) || holdsNothing(entry) || isUnreadable(entry);
+      return !isFilled(entry) || isBlank(entry) || isUnreadable(entry);
   }
 }
 

@@ -38,7 +38,7 @@ describe('NvPagerComponent', () => {
     return { told, set, tap, text: () => element.textContent.trim() };
   }
 
-  it('goes round its list, and reports all but what it is told to show', async () => {
+  it('steps through its list, and emits every change but those of its input', async () => {
     const { told, set, tap, text } = await show();
     await tap('.owicon-arrow-left');
     await tap('.owicon-arrow-right');
@@ -64,7 +64,7 @@ describe('NvPagerComponent', () => {
     expect(told).toEqual(['B', 'A', 'B']);
   });
 
-  it('opens no picker when the projects can’t be had', async () => {
+  it('opens no picker when the projects can’t be loaded', async () => {
     const { tap } = await show();
     allProjects.mockRejectedValue(new Error('offline'));
     await tap('.shown');

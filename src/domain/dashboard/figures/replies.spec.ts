@@ -65,7 +65,7 @@ describe('figures of a reply', () => {
     ]);
   });
 
-  it('draws bars for a pass, and none for a zero state', () => {
+  it('draws bars for a success, and none for a zero state', () => {
     const reply = { Values: [3, 5], Labels: ['Jan', 'Feb'], SubTitle: 'Value', CustomMessage };
     expect(salesChart({ ...reply, Code: '0' }, 4).chart).toMatchObject({
       chartData: [{ data: [3, 5] }],

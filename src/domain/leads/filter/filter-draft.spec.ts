@@ -25,7 +25,7 @@ const choose = (draft: FilterDraft, key: ListKey, ...ids: Id[]) =>
   );
 
 describe('FilterDraft', () => {
-  it('posts the chips and the lists, and leaves out what is not offered or chosen whole', () => {
+  it('posts the chips and the lists, and leaves out what is not offered or chosen completely', () => {
     const selectedFilter = { Property: ['P1', 'P2', 'P3'], Agent: ['2'], Tag: ['gone'] };
     const draft = draftOf({ selectedFilter }).withChip('Status', hot);
     expect(draft.applied().selectedFilter).toEqual({ Status: ['T1'], Agent: [2], Source: [] });
@@ -51,7 +51,7 @@ describe('FilterDraft', () => {
     expect(choose(draft, 'Property', 'P2').summary('Source')).toBe('S1');
   });
 
-  it('clears all but the projects that it is told to keep', () => {
+  it('clears all but the projects to keep', () => {
     const draft = draftOf({ selectedFilter: { Property: ['P1'], Agent: [1] } });
     const cleared = draft.withChip('Status', hot).cleared(draft.chosen.Property).applied();
     expect(cleared.selectedFilter).toEqual({ Status: [], Property: ['P1'], Agent: [], Source: [] });

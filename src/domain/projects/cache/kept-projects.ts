@@ -17,7 +17,7 @@ export interface KeptList {
   readonly partial: boolean;
 }
 
-interface HeldList extends KeptList {
+interface LoadedList extends KeptList {
   readonly session: number;
   readonly changed: ReadonlyMap<Id, ProjectRecord>;
 }
@@ -30,18 +30,18 @@ interface HeldList extends KeptList {
 export class KeptProjects {
   private readonly globals = inject(GlobalService);
   private readonly session = inject(SessionNumber);
-  private held: HeldList | undefined;
+  private loaded: LoadedList | undefined;
   private lastJob: Promise<unknown> = Promise.resolve();
 
   constructor() {
     // Signing out and changing the organisation empty the store directly.
     inject(AuthService)
       .isLoginOrLogout()
-      .subscribe(() => (this.held = undefined));
+      .subscribe(() => (this.loaded = undefined));
   }
 
   read(): Promise<KeptList> {
-    return this.inTurn(() => this.hold());
+    return this.inTurn(() => this.load());
   }
 
   /** Replaces the whole list. */
@@ -62,21 +62,21 @@ export class KeptProjects {
     id: Id,
     edit: (project: ProjectRecord) => ProjectRecord,
   ): Promise<ProjectRecord | undefined> {
-    return this.write(async (held) => {
-      const old = held.list?.find((project) => project.Id === id);
+    return this.write(async (loaded) => {
+      const old = loaded.list?.find((project) => project.Id === id);
       if (!old) return undefined;
       const changed = edit(old);
-      const list = held.list!.map((project) => (project === old ? changed : project));
-      await this.writeChange({ ...held, list }, changed);
+      const list = loaded.list!.map((project) => (project === old ? changed : project));
+      await this.writeChange({ ...loaded, list }, changed);
       return changed;
     });
   }
 
-  private write<T>(job: (held: HeldList) => Promise<T>): Promise<T | undefined> {
+  private write<T>(job: (loaded: LoadedList) => Promise<T>): Promise<T | undefined> {
     const session = this.session.current;
     return this.inTurn(async () => {
-      const held = await this.hold();
-      return this.session.isCurrent(session) ? job(held) : undefined;
+      const loaded = await this.load();
+      return this.session.isCurrent(session) ? job(loaded) : undefined;
     });
   }
 
@@ -86,16 +86,16 @@ export class KeptProjects {
     return turn;
   }
 
-  private async hold(): Promise<HeldList> {
+  private async load(): Promise<LoadedList> {
     const session = this.session.current;
-    if (this.held?.session === session) return this.held;
+    if (this.loaded?.session === session) return this.loaded;
     const [stored, changes] = await Promise.all([
       this.globals.dbget(storedProjects),
       this.globals.dbget(storedProjectChanges),
     ]);
     const changed = new Map(changes?.records.map((project) => [project.Id, project]));
     const list = stored && stored.map((project) => changed.get(project.Id) ?? project);
-    return (this.held = { session, list, partial: !!changes?.partial, changed });
+    return (this.loaded = { session, list, partial: !!changes?.partial, changed });
   }
 
   private async writeList(list: KeptList['list'], partial: boolean): Promise<void> {
@@ -104,14 +104,14 @@ export class KeptProjects {
       [storedProjects, list],
       [storedProjectChanges, { partial, records: [] }],
     );
-    this.held = { session, list, partial, changed: new Map() };
+    this.loaded = { session, list, partial, changed: new Map() };
   }
 
-  private async writeChange(held: HeldList, project: ProjectRecord): Promise<void> {
-    const changed = new Map(held.changed).set(project.Id, project);
-    if (changed.size > MOST_CHANGES) return this.writeList(held.list, held.partial);
+  private async writeChange(loaded: LoadedList, project: ProjectRecord): Promise<void> {
+    const changed = new Map(loaded.changed).set(project.Id, project);
+    if (changed.size > MOST_CHANGES) return this.writeList(loaded.list, loaded.partial);
     const records = [...changed.values()];
-    await this.globals.dbset(storedProjectChanges, { partial: held.partial, records });
-    this.held = { ...held, changed };
+    await this.globals.dbset(storedProjectChanges, { partial: loaded.partial, records });
+    this.loaded = { ...loaded, changed };
   }
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { FilterItemType } from '#core/constants/list-codes';
 import { filterSummary } from './list-filters';
 
-it('tells the reports what a filter lets through', () => {
+it('reports what a filter lets through', () => {
   const Type = FilterItemType.MULTI_SELECTION;
   const Values = [
     { Value: 'A1', Selected: true },

@@ -5,11 +5,11 @@ import type { MarketplaceGroup } from '../records/replies';
 export class Marketplace {
   private groups: readonly MarketplaceGroup[] | undefined;
 
-  hold(groups: readonly MarketplaceGroup[]): void {
+  set(groups: readonly MarketplaceGroup[]): void {
     this.groups = copyOf(groups);
   }
 
-  held(): MarketplaceGroup[] | undefined {
+  copy(): MarketplaceGroup[] | undefined {
     return this.groups && copyOf(this.groups);
   }
 

@@ -67,7 +67,7 @@ describe('pageProject', () => {
     expect(projects.selectedProject).toBeUndefined();
   });
 
-  it('leaves the selection alone when it comes late', () => {
+  it('leaves the selection alone when it arrives late', () => {
     const [covered, closed, shown] = [open(), open(), open()];
     covered.cover();
     closed.close();

@@ -4,7 +4,7 @@ import { sameId } from '#core/functions/ids';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { TaskCompletion } from '#core/models/task-form';
-import type { HeldSettings } from '#core/state/store-table';
+import type { CachedSettings } from '#core/state/store-table';
 import {
   asOptions,
   stageOptions,
@@ -17,7 +17,7 @@ const FIRST = 1;
 
 /** The settings that a completion chooses from. */
 export type PipelineSettings = Pick<
-  HeldSettings,
+  CachedSettings,
   'CrmStageSettings' | 'CrmStatusSettings' | 'CrmSettings'
 >;
 

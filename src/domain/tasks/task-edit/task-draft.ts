@@ -8,12 +8,12 @@ import { dayText, endAfter, readTaskDay, readTaskTime, timeText } from '../task-
 
 /** A date or time field: what it shows, and the text that is sent for it. */
 export class DateEntry {
-  private readonly held = signal({ value: null as Date | null, text: '' });
+  private readonly entry = signal({ value: null as Date | null, text: '' });
   private readonly unreadable = signal(false);
 
   /** Stays while the entry can't be read, so that the field keeps what was typed. */
-  readonly value = computed(() => this.held().value);
-  readonly text = computed(() => (this.unreadable() ? '' : this.held().text));
+  readonly value = computed(() => this.entry().value);
+  readonly text = computed(() => (this.unreadable() ? '' : this.entry().text));
   readonly isRefused = this.unreadable.asReadonly();
 
   constructor(
@@ -23,7 +23,7 @@ export class DateEntry {
 
   /** Shows a text of a request, which is sent as it is until the user changes it. */
   show(text: string): void {
-    this.held.set({ value: this.read(text), text });
+    this.entry.set({ value: this.read(text), text });
     this.unreadable.set(false);
   }
 
@@ -32,7 +32,7 @@ export class DateEntry {
     this.unreadable.set(!valid);
     const before = this.value();
     if (!valid || !date || (before && this.write(before) === this.write(date))) return false;
-    this.held.set({ value: date, text: this.write(date) });
+    this.entry.set({ value: date, text: this.write(date) });
     return true;
   }
 }

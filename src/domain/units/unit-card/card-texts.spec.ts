@@ -25,7 +25,7 @@ describe('the texts of a unit card', () => {
   it.each([
     [10, 90, 'lbl_UnitListHoldMsg2', '11:30AM'],
     [20, 600, 'lbl_UnitListHoldMsg1', '01/04/2026 06:00AM'],
-  ])('tells the end of a hold at %i h with %i minutes left', (hour, minutes, label, time) => {
+  ])('shows the end of a hold at %i h with %i minutes left', (hour, minutes, label, time) => {
     const now = new Date(2026, 2, 31, hour);
     expect(holdEnd(minutes, 'dd/MM/yyyy', now)).toMatchObject({ label, time });
   });

@@ -1,13 +1,13 @@
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { AvailableUnit } from '../records/interest-records';
-import type { HeldUnit } from './unit-slots';
+import type { ChosenUnit } from './unit-slots';
 
 /** What the unit search is opened with. */
 export interface UnitSearchModalData {
   PropertyId: Id;
   /** The units that the form already has. */
-  SelectedUnitId: readonly HeldUnit[];
+  SelectedUnitId: readonly ChosenUnit[];
   /** The unit that counts as the current selection. */
   UnitId?: Id | null;
   /** "priority" when the pick is for a ballot's priority list. */
@@ -22,14 +22,14 @@ export interface AvailableUnitItem extends AvailableUnit {
 }
 
 /** The units with their marks. `tagOf` words a position, counted from 1. A form without any unit may pick any. */
-export function markHeld(
+export function markChosen(
   units: readonly AvailableUnit[],
-  { SelectedUnitId: held, UnitId: current }: UnitSearchModalData,
+  { SelectedUnitId: chosen, UnitId: current }: UnitSearchModalData,
   tagOf: (position: number) => string,
 ): AvailableUnitItem[] {
   const tagFor = ({ UnitId }: AvailableUnit) => {
-    if (held.length && sameId(UnitId, current)) return 'Current Selection';
-    const slot = held.find((one) => sameId(one.UnitId, UnitId));
+    if (chosen.length && sameId(UnitId, current)) return 'Current Selection';
+    const slot = chosen.find((one) => sameId(one.UnitId, UnitId));
     return slot && tagOf(slot.Priority + 1);
   };
   return units.map((unit) => {

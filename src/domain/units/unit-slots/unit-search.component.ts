@@ -20,7 +20,7 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { AvailableUnit, AvailableUnitsReply } from '../records/interest-records';
 import { UnitService } from '../unit.service';
-import { type AvailableUnitItem, markHeld, type UnitSearchModalData } from './unit-search-data';
+import { type AvailableUnitItem, markChosen, type UnitSearchModalData } from './unit-search-data';
 
 /** A shorter text is ignored. */
 const SHORTEST_SEARCH = 3;
@@ -53,7 +53,7 @@ export class NvUnitInterestSearchComponent {
     onError: () => this.found.set([]),
   });
   protected readonly rows = computed(() =>
-    markHeld(this.found() ?? [], this.data(), (position) => this.tagOf(position)),
+    markChosen(this.found() ?? [], this.data(), (position) => this.tagOf(position)),
   );
   protected readonly zeroState = computed(() => ({
     titleIcon: 'owicon-search',

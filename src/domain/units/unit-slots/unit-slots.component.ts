@@ -92,20 +92,20 @@ export class UnitSlotsComponent {
     const thisUnit = this.thisUnit();
     const data: UnitSearchModalData = {
       PropertyId: this.projectId(),
-      SelectedUnitId: this.slots().held(),
+      SelectedUnitId: this.slots().chosen(),
       UnitId: thisUnit === undefined ? slot.UnitId : thisUnit,
       type: this.type(),
     };
     try {
       const unit = (await this.modals.ask(NvUnitInterestSearchComponent, { data })).data?.unitItem;
-      if (unit) this.slots().fill(slot, this.asHeld(unit));
+      if (unit) this.slots().fill(slot, this.asSlotUnit(unit));
     } catch {
       await this.alerts.showRequestError();
     }
   }
 
   /** The search counts the ballots that queue for a unit: this one comes after them. */
-  private asHeld({ UnitId, UnitName = '', UnitPriority }: AvailableUnit): SlotUnit {
+  private asSlotUnit({ UnitId, UnitName = '', UnitPriority }: AvailableUnit): SlotUnit {
     const mark = sameId(UnitId, this.thisUnit()) ? `(${this.text('lbl_ThisUnit')})` : '';
     return { UnitId, UnitName: UnitName + mark, UnitPriority: (UnitPriority ?? 0) + 1 };
   }

@@ -1,4 +1,4 @@
-import { markHeld } from './unit-search-data';
+import { markChosen } from './unit-search-data';
 import { UnitSlots } from './unit-slots';
 
 describe('unit slots', () => {
@@ -10,23 +10,23 @@ describe('unit slots', () => {
     const [first, , third] = slots.rows();
     slots.fill(third!, { UnitId: 'b' });
     expect([slots.rows().length, slots.isFull(), slots.changed()]).toEqual([3, true, true]);
-    expect(slots.held()).toEqual([
+    expect(slots.chosen()).toEqual([
       { UnitId: 'a', Priority: 0 },
       { UnitId: 'b', Priority: 2 },
     ]);
     slots.remove(first!);
-    expect(slots.held()).toEqual([{ UnitId: 'b', Priority: 1 }]);
+    expect(slots.chosen()).toEqual([{ UnitId: 'b', Priority: 1 }]);
   });
 
   const second = [{ UnitId: 'b', Priority: 1 }];
   it.each([
-    ['nothing while the form holds nothing', [], 'a', [undefined, undefined]],
-    ['a held unit with its position', second, null, [undefined, 'in 2']],
-    ['the current unit, held or not', second, 'a', ['Current Selection', 'in 2']],
+    ['nothing while the form has no unit', [], 'a', [undefined, undefined]],
+    ['a chosen unit with its position', second, null, [undefined, 'in 2']],
+    ['the current unit, chosen or not', second, 'a', ['Current Selection', 'in 2']],
     ['the current unit before its position', second, 'b', [undefined, 'Current Selection']],
   ])('the search marks %s', (_, SelectedUnitId, UnitId, tags) => {
     const data = { PropertyId: 'p', SelectedUnitId, UnitId };
-    const marked = markHeld([{ UnitId: 'a' }, { UnitId: 'b' }], data, (n) => `in ${n}`);
+    const marked = markChosen([{ UnitId: 'a' }, { UnitId: 'b' }], data, (n) => `in ${n}`);
     expect(marked.map((unit) => unit.IsSelected && unit.SelectedIndxStr)).toEqual(tags);
   });
 });

@@ -16,7 +16,7 @@ export interface UnitSlot extends SlotUnit {
 }
 
 /** A unit in a form, with the index of its slot. */
-export interface HeldUnit {
+export interface ChosenUnit {
   UnitId: Id;
   Priority: number;
 }
@@ -40,8 +40,8 @@ export class UnitSlots {
   readonly changed = this.touched.asReadonly();
   readonly isFull = computed(() => this.slots().length >= this.limit);
   /** The filled slots. Empty ones count in the index. */
-  readonly held = computed(() =>
-    this.slots().flatMap(({ UnitId }, Priority): HeldUnit[] =>
+  readonly chosen = computed(() =>
+    this.slots().flatMap(({ UnitId }, Priority): ChosenUnit[] =>
       UnitId ? [{ UnitId, Priority }] : [],
     ),
   );

@@ -95,7 +95,7 @@ describe('the record', () => {
     ['buyer', { Buyers: [{ ...dana, LeadDocuments: [expect.objectContaining({ Id: 'd2' })] }] }],
     ['unit', { BuyerId: 'L1', InterestId: 'i1', Units: ['u1'] }],
     ['unit-priority', { BuyerId: 'L1', BallotUnits: [{ UnitId: 'u2', OrderNumber: 1 }] }],
-  ])('of the section "%s" holds nothing else', (section, fields) => {
+  ])('of the section "%s" contains nothing else', (section, fields) => {
     expect(sent(editOf(section))).toEqual({ Id: 'b1', PropertyId: 'P', ...fields });
   });
 });
@@ -110,7 +110,7 @@ it('a draft is changed by the user, not by the start values of its fields', () =
 });
 
 describe('the check', () => {
-  it('tells one fault at a time, a short number last', () => {
+  it('reports one fault at a time, a short number last', () => {
     const draft = new BallotDraft(setup);
     const mends = [
       () => type(draft.details, 'BallotNumber', 'B-10 '),
@@ -133,7 +133,7 @@ describe('the check', () => {
     ]);
   });
 
-  it('passes over what a known buyer lacks and nobody can enter, and wants an interest in their own section', () => {
+  it('ignores missing values of a known buyer that can’t be entered, and requires an interest in their own section', () => {
     const bare = { Id: 'b1', Buyers: [{ Id: 'L2' }], Interests: null };
     expect(firstFault(editOf('buyer', bare), key)).toBeUndefined();
     expect(firstFault(editOf('unit', bare), key)?.message).toBe('mesg_SelectUnitInterest');

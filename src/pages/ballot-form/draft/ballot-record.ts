@@ -18,11 +18,11 @@ export function getBallotObject(draft: BallotDraft, isDuplicateMeant?: boolean):
     record.BuyerId = edit?.ballot.Buyers?.[0]?.Id;
   if (draft.covers('unit')) {
     record.InterestId = edit?.ballot.Interests?.[0]?.InterestId;
-    if (interests.rows().length) record.Units = interests.held().map(({ UnitId }) => UnitId);
+    if (interests.rows().length) record.Units = interests.chosen().map(({ UnitId }) => UnitId);
   }
   if (draft.covers('unit-priority') && priorities.rows().length)
     record.BallotUnits = priorities
-      .held()
+      .chosen()
       .map(({ UnitId, Priority }) => ({ UnitId, OrderNumber: Priority + 1 }));
   return record;
 }

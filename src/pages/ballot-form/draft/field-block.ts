@@ -26,19 +26,19 @@ export interface BlockParts {
 /** Configured fields with their document slots, while they are filled in: a ballot's own, or one buyer's. */
 export class FieldBlock extends FilledForm {
   private readonly told = signal<FormContext>({ type: 'create' });
-  private readonly held = signal<readonly DocumentSlot[]>([]);
+  private readonly documentSlots = signal<readonly DocumentSlot[]>([]);
   private hasOtherDocuments = false;
 
   readonly fields: readonly FieldSetting[];
   /** The input of each field. */
   readonly context = this.told.asReadonly();
-  readonly slots = this.held.asReadonly();
+  readonly slots = this.documentSlots.asReadonly();
 
   constructor({ fields, templates, stored, documents }: BlockParts) {
     super();
     this.fields = fields;
     this.told.set({ type: 'create', data: stored });
-    this.held.set(templates.map((template) => newSlot(template, documents ?? [])));
+    this.documentSlots.set(templates.map((template) => newSlot(template, documents ?? [])));
   }
 
   override get isChanged(): boolean {
@@ -57,7 +57,7 @@ export class FieldBlock extends FilledForm {
 
   /** Puts an uploaded document into its slot. */
   putDocument(slotId: string, fill: (slot: DocumentSlot) => DocumentSlot): void {
-    this.held.update((slots) => withSlot(slots, slotId, fill));
+    this.documentSlots.update((slots) => withSlot(slots, slotId, fill));
     this.hasOtherDocuments = true;
   }
 
@@ -68,8 +68,8 @@ export class FieldBlock extends FilledForm {
 
   /** Copies of the slots with a document, named after it as the service expects; none where there are no templates. */
   sentDocuments(): DocumentSlot[] | undefined {
-    if (!this.held().length) return undefined;
-    return this.held().flatMap((slot) =>
+    if (!this.documentSlots().length) return undefined;
+    return this.documentSlots().flatMap((slot) =>
       slot.DefaultDocId ? { ...slot, Id: slot.DefaultDocId } : [],
     );
   }
@@ -81,7 +81,7 @@ export class FieldBlock extends FilledForm {
     const { valid, message, index } = checkValues(values, this.fields, translate);
     this.told.update((context) => ({ ...context, invalid: !valid }));
     if (!valid) return { message, elementId: this.elementId(this.fields[index]!.FieldName) };
-    const documents = checkDocuments(this.held());
+    const documents = checkDocuments(this.documentSlots());
     return documents.valid
       ? undefined
       : { message: documents.message, elementId: documents.fieldUID };

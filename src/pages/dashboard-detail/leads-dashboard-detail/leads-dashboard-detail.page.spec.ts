@@ -37,7 +37,7 @@ describe('LeadsDashboardDetailPage', () => {
       providers: [
         provideRouter([]),
         { provide: HttpService, useValue: { postRequestPromise: post } },
-        { provide: LoadingService, useValue: { hold: () => () => undefined } },
+        { provide: LoadingService, useValue: { showWhileReading: () => () => undefined } },
       ],
     });
     const dashboard = TestBed.inject(DashboardService);

@@ -19,7 +19,7 @@ describe('the figures of lead sources', () => {
     expect(shown()).toBeUndefined();
   });
 
-  it('take a chart’s zero state without words for a failure', () => {
+  it('treat a chart’s zero state without a message as a failure', () => {
     expect(() => answeredChart({ Code: '2', CustomMessage: { Title: 'None' } })).not.toThrow();
     expect(() => answeredChart({ Code: '2' })).toThrow();
     expect(() => answeredChart({ Code: '1', All: [] })).toThrow();

@@ -44,9 +44,9 @@ export function shownOf<Reply, Shown>(
 ): Signal<Shown | undefined> {
   return linkedSignal<[Reply | undefined, SourceGroup], Shown | undefined>({
     source: () => [reply(), group()],
-    computation: ([held, selected], before) => {
-      if (!held) return undefined;
-      return read(held, selected) ?? (before?.source[0] === held ? before.value : undefined);
+    computation: ([latest, selected], before) => {
+      if (!latest) return undefined;
+      return read(latest, selected) ?? (before?.source[0] === latest ? before.value : undefined);
     },
   });
 }

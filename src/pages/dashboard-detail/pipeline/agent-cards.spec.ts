@@ -11,7 +11,7 @@ describe('agentCards', () => {
     ['ten agents', agents(10), false],
     ['the unassigned leads and ten agents', [unassigned, ...agents(10)], false],
     ['nine agents and the unassigned leads', [...agents(9), unassigned], true],
-  ])('tells whether a page of %s is the last', (_, AgentPipeline, isLast) => {
+  ])('finds out whether a page of %s is the last', (_, AgentPipeline, isLast) => {
     expect(agentCards({ AgentPipeline }).isLast).toBe(isLast);
   });
 

@@ -123,7 +123,9 @@ export class PipelinePage {
   private replace(pages: readonly AgentCards[]): void {
     const cards = pages.flatMap(({ items }) => items);
     this.unassigned.set(pages[0]?.unassigned);
-    this.cards.update((held) => appendNewAgents(cards, held.slice(pages.length * PAGE_SIZE)));
+    this.cards.update((existing) =>
+      appendNewAgents(cards, existing.slice(pages.length * PAGE_SIZE)),
+    );
   }
 
   private tellRefusal(error: unknown): void {

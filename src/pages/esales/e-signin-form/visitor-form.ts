@@ -75,7 +75,7 @@ export class VisitorForm extends FilledForm<ESignInInfo> {
 
   /** The visitor as sent, with the answer about a duplicate. */
   request(answer: Partial<ESignInInfo> = {}): ESignInRequest {
-    const Units = this.units?.held().map(({ UnitId }) => UnitId);
+    const Units = this.units?.chosen().map(({ UnitId }) => UnitId);
     return { ESignInInfo: { ...this.values(), ...answer }, ...(Units && { Units }) };
   }
 }

@@ -4,7 +4,7 @@ import { fileGroupsOf } from './file-groups';
 const file = (Title: string, more: Partial<ProjectFile> = {}) => ({ Title, Url: '', ...more });
 
 describe('the files of a project', () => {
-  it('stand in groups by name, those without one last', () => {
+  it('are in groups by name, those without one last', () => {
     const files = ['', 'brochures', 'Others', 'Sales', 'Brochures', undefined].map((Groups) =>
       file('File', { Groups }),
     );
@@ -16,7 +16,7 @@ describe('the files of a project', () => {
     ]);
   });
 
-  it('begin with the featured ones, and go on by number, first letter and arrival', () => {
+  it('begin with the featured ones, followed by number, first letter and arrival', () => {
     const [group] = fileGroupsOf([
       file('Apple', { OrderNo: 2 }),
       file(' beta', { OrderNo: 1 }),

@@ -5,7 +5,7 @@ describe('floor plans', () => {
     [['A', 'A', 'B', 'A'], 4, ['A 2/2', 'B 1/1', 'A 1/1']],
     [['', null, 'A'], 3, [' 1/1', ' 1/1', 'A 1/1']],
     [['A', 'B', 'B', 'C'], 2, ['A 1/1', 'B 1/2', 'C 0/1']],
-  ])('of the types %j stand in runs, %i of them drawn', (types, drawn, expected) => {
+  ])('of the types %j are in runs, %i of them drawn', (types, drawn, expected) => {
     const plans = types.map((UnitType, Id) => ({ Id, UnitType }));
     const groups = groupPlans(plans, drawn);
     expect(groups.map((run) => `${run.group} ${run.floorplans.length}/${run.count}`)).toEqual(

@@ -11,7 +11,7 @@ const place = (name: string, north: number, ...types: string[]) => ({
 const rows = (...found: Parameters<typeof nearbyRows>[0]) =>
   nearbyRows(found, nearbyCategories[0]!, project);
 
-it('lists the nearest places first, with the way on foot', () => {
+it('lists the nearest places first, with the walking distance', () => {
   const far = place('Far', 0.01, 'train_station');
   const here = place('Here', 0, 'transit_station', 'bus_station');
   expect(rows(far, { place_id: 'nowhere' }, here)).toMatchObject([

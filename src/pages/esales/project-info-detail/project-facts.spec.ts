@@ -8,7 +8,7 @@ describe('projectFacts', () => {
     );
   const known = ['[lbl_Type] Apartment', '[txt_country] Singapore'];
 
-  it('puts what the organisation adds behind what is known, even without a value', () => {
+  it('puts what the organisation adds after the known facts, even without a value', () => {
     const own = [{ Label: 'Architect', Value: 'Studio Lark' }, { Label: 'Builder' }];
     expect(texts({ NumberOfUnits: 0, Tenure: '', InfoCustomJson: JSON.stringify(own) })).toEqual([
       ...known,

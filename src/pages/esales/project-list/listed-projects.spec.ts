@@ -57,7 +57,7 @@ describe('ListedProjects', () => {
     expect(list.isLoading()).toBe(true);
   });
 
-  it('tells of a failed request, and of an empty list only when it is one', async () => {
+  it('reports a failed request, and an empty list only when it is one', async () => {
     filterProjectList.mockImplementation(failure);
     await list.load({ Location: [1] });
     expect(shown()).toEqual([]);

@@ -52,9 +52,9 @@ export class PlanLoader {
 
   private readonly chain = load<
     SitePlanRecord,
-    [query: SitePlanQuery, held?: SitePlanRecord, isRetry?: boolean]
-  >((query, held) => this.fetchPlan(query, held), {
-    loader: (_, held, isRetry) => !held && !isRetry,
+    [query: SitePlanQuery, loaded?: SitePlanRecord, isRetry?: boolean]
+  >((query, loaded) => this.fetchPlan(query, loaded), {
+    loader: (_, loaded, isRetry) => !loaded && !isRetry,
     onLoaded: (plan, query) => this.shown.set({ query, plan }),
     onError: (error) => this.fail(error),
   });
@@ -99,24 +99,24 @@ export class PlanLoader {
     const wanted = this.wanted();
     if (!wanted) return;
     const query = { ...wanted, Filter };
-    await this.request(query, this.heldFor(query));
+    await this.request(query, this.loadedFor(query));
   }
 
-  private async request(query: SitePlanQuery, held?: SitePlanRecord): Promise<void> {
+  private async request(query: SitePlanQuery, loaded?: SitePlanRecord): Promise<void> {
     this.wanted.set(query);
-    await this.live.during(this.chain.run(query, held));
+    await this.live.during(this.chain.run(query, loaded));
   }
 
   /** The plan on show, when only its units need to be asked for. */
-  private heldFor(query: SitePlanQuery): SitePlanRecord | undefined {
+  private loadedFor(query: SitePlanQuery): SitePlanRecord | undefined {
     const shown = this.shown();
     if (!sameId(shown?.query.SiteplanId, query.SiteplanId)) return undefined;
     return shown && !hasFilter(query) ? withAllItems(shown.plan) : shown?.plan;
   }
 
   /** The plan unless it is loaded already, then its units, then their present status. */
-  private async fetchPlan(query: SitePlanQuery, held?: SitePlanRecord): Promise<SitePlanRecord> {
-    const plan = held ?? accepted(await this.fetchRecord(query));
+  private async fetchPlan(query: SitePlanQuery, loaded?: SitePlanRecord): Promise<SitePlanRecord> {
+    const plan = loaded ?? accepted(await this.fetchRecord(query));
     if (!plan.MapJson) return plan;
 
     const marked = await this.markUnits(plan, query);
@@ -155,7 +155,7 @@ export class PlanLoader {
     const [wanted, shown] = [this.wanted(), this.shown()];
     const isUpdated = !shown || !hasUnits(shown.plan) || this.updates.run(shown);
     if (!wanted || wanted === shown?.query) return isUpdated;
-    return this.chain.run(wanted, this.heldFor(wanted), true);
+    return this.chain.run(wanted, this.loadedFor(wanted), true);
   }
 
   /** Does nothing if another plan or filter has been displayed since. */

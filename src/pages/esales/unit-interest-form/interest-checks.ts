@@ -3,7 +3,7 @@ import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/
 import { isUnreadable } from '#core/functions/dates';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting } from '#core/models/field-setting';
-import { holdsNothing, looksFailing } from '#domain/booking-ui/input/entries';
+import { isBlank, looksFailing } from '#domain/booking-ui/input/entries';
 import type { FieldPart } from '#domain/booking-ui/input/field-section';
 import type { InterestDraft } from './interest-draft';
 
@@ -60,7 +60,7 @@ function checkBuyer({ fields, record }: FieldPart): string | undefined {
 }
 
 function buyerFault(field: FieldSetting, entry: unknown): string | undefined {
-  if (!isFilled(entry) || holdsNothing(entry))
+  if (!isFilled(entry) || isBlank(entry))
     return isRequired(field) ? 'txt_EnterRequiredBuyerDetails' : undefined;
   if (isUnreadable(entry)) return 'mesg_ValidDate';
   if (!looksFailing(field, entry)) return undefined;

@@ -106,7 +106,7 @@ describe('an interest as it is sent', () => {
   });
 });
 
-describe('the fault that is told', () => {
+describe('the fault that is reported', () => {
   const buyer = 'txt_EnterRequiredBuyerDetails';
   it.each<[FormValues, FormValues, string | undefined]>([
     [{}, {}, undefined],

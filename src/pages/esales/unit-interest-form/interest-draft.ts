@@ -8,7 +8,7 @@ import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
 import { Buyer } from '#domain/booking-ui/input/buyer';
-import { holdsNothing } from '#domain/booking-ui/input/entries';
+import { isBlank } from '#domain/booking-ui/input/entries';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import { FieldSection } from '#domain/booking-ui/input/field-section';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
@@ -157,7 +157,7 @@ export class InterestDraft {
     buyer.fill(lead, this.source.callingCodes);
     if (this.buyer.showsOptional()) buyer.addOptional();
     const given = buyer.parts.flatMap(({ fields, record }) =>
-      fields().filter((one) => tellsWho(one) && !holdsNothing(record.get(one.FieldName))),
+      fields().filter((one) => tellsWho(one) && !isBlank(record.get(one.FieldName))),
     );
     this.current.set(buyer);
     this.locked.set(given.map(({ FieldName }) => FieldName));

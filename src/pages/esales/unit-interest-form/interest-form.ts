@@ -144,7 +144,7 @@ export class InterestForm {
     const { translate, UnitInterest, isAboveView } = this.draft.source;
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
     this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyer.id }]));
-    this.events.setInterestChanged(this.draft.units.held().map(({ UnitId }) => UnitId));
+    this.events.setInterestChanged(this.draft.units.chosen().map(({ UnitId }) => UnitId));
     // Going back keeps the interest's page from being in the history twice.
     if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))
       return this.navigator.back();

@@ -1,7 +1,7 @@
 import { CustomFieldType as Type } from '#core/constants/form-codes';
 import { interestSections } from './interest-sections';
 
-it('an interest lists the fields that hold a value, and every yes or no', () => {
+it('an interest lists the fields that have a value, and every yes or no', () => {
   const general = Object.entries({ Loan: Type.Yes_No, Rooms: Type.Number, Until: Type.Date }).map(
     ([FieldName, type]) => ({ FieldName, Label: FieldName, Type: type }),
   );

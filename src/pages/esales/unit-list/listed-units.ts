@@ -28,22 +28,22 @@ export class ListedUnits implements Pager {
   private readonly translation = inject(TranslationService);
   private project?: ProjectRecord;
   /** None until the first page has loaded with the present choices. */
-  private pagesHeld = 0;
+  private pagesLoaded = 0;
   private showsLoader = false;
 
   private readonly list = new PagedList<UnitGroup, UnitPage>((index) => this.fetchPage(index), {
     merge: appendPage,
     loader: () => this.showsLoader,
-    onLoaded: (_, index) => (this.pagesHeld = index),
+    onLoaded: (_, index) => (this.pagesLoaded = index),
     onError: () => this.tellFailure(),
   });
   /** All pages so far in one request, so that the list keeps its length. */
-  private readonly allPages = load(() => this.fetch(this.pagesHeld * PAGE_SIZE, 1), {
-    onLoaded: ({ groups }) => this.list.update((held) => keepUnchangedUnits(held, groups)),
+  private readonly allPages = load(() => this.fetch(this.pagesLoaded * PAGE_SIZE, 1), {
+    onLoaded: ({ groups }) => this.list.update((existing) => keepUnchangedUnits(existing, groups)),
     onError: () => this.tellFailure(),
   });
   private readonly live = liveUnits(
-    () => (this.pagesHeld ? this.allPages.run() : this.list.reload()),
+    () => (this.pagesLoaded ? this.allPages.run() : this.list.reload()),
     { ignoreBookings: true },
   );
 
@@ -75,7 +75,7 @@ export class ListedUnits implements Pager {
   async reload({ loader }: { loader: boolean }): Promise<void> {
     if (!this.project) return;
     this.showsLoader = loader;
-    this.pagesHeld = 0;
+    this.pagesLoaded = 0;
     await this.live.during(this.list.reload());
     this.showsLoader = false;
   }

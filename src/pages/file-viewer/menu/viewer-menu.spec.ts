@@ -48,7 +48,7 @@ describe("the viewer's menu on an iPhone", () => {
     });
   });
 
-  it('saves one video at a time, and tells how far that one is', async () => {
+  it('saves one video at a time, and shows its progress', async () => {
     await choose(ShareKind.Download, film);
     const [, name, , , id] = downloadMediaIOS.mock.lastCall!;
     expect(name).toBe('Film.mov');

@@ -5,7 +5,7 @@ interface Pinch {
   distance: number;
   zoom: number;
   /** The point between the fingers, as fractions of the sheet's width and height. */
-  held: Point;
+  anchor: Point;
 }
 
 /**
@@ -23,7 +23,7 @@ export function zoomByPinch(area: HTMLElement, sheet: HTMLElement, onZoomed: () 
     pinch = {
       distance,
       zoom,
-      held: { x: (centre.x - left) / width, y: (centre.y - top) / height },
+      anchor: { x: (centre.x - left) / width, y: (centre.y - top) / height },
     };
   };
 
@@ -34,7 +34,10 @@ export function zoomByPinch(area: HTMLElement, sheet: HTMLElement, onZoomed: () 
     zoom = Math.max(1, Math.min((pinch.zoom * distance) / pinch.distance, MAX_ZOOM));
     sheet.style.setProperty('--zoom', String(zoom));
     const { left, top, width, height } = sheet.getBoundingClientRect();
-    area.scrollBy(left + pinch.held.x * width - centre.x, top + pinch.held.y * height - centre.y);
+    area.scrollBy(
+      left + pinch.anchor.x * width - centre.x,
+      top + pinch.anchor.y * height - centre.y,
+    );
   };
 
   const end = () => {

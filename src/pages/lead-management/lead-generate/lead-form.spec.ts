@@ -52,7 +52,7 @@ describe('the check', () => {
     expect([fault(true)?.message, fault(false)]).toEqual([message, undefined]);
   });
 
-  it('stops at a date that can not be read, wherever it stands', () => {
+  it('stops at a date that can not be read, wherever it is', () => {
     const optional = field('Born', { Type: CustomFieldType.Date });
     const form = new LeadForm([optional], 'create', {});
     form.take(optional, { type: 'Born', changedDate: UNREADABLE_DATE });
@@ -113,7 +113,7 @@ describe('an edit', () => {
     expect(form.edited(stored, false)).toMatchObject({ AgentId: 'A1', Wishes: '', SourceId: '2' });
   });
 
-  it('leaves alone what others have changed meanwhile, unless the user has changed it too', () => {
+  it('leaves alone what others have changed since, unless the user has changed it too', () => {
     const { form, report } = opened('edit');
     report({ AgentId: { Value: 'A1' } });
     const now = { ...stored, AgentId: 'A2', SourceId: 1, Wishes: null };
@@ -121,7 +121,7 @@ describe('an edit', () => {
     expect(form.edited(now, true)).toEqual({ ...values, Id: 'L1', Duplicate: true });
   });
 
-  it('hands none of them to a copy, which is a duplicate on purpose until it gets another name', () => {
+  it('passes none of them to a copy, which is a duplicate on purpose until it gets another name', () => {
     const values = { PropertyId: '', SourceId: '', AgentId: '', Wishes: '1' };
     const { form, report } = opened('duplicate');
     expect(form.record(false)).toEqual({ ...values, Duplicate: true });

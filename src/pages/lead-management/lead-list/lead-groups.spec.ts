@@ -7,18 +7,18 @@ const groups = (...lists: [count: number, ids: string | null][]) =>
   );
 
 describe('the pages of the lead list', () => {
-  const held = groups([4, 'ab'], [1, 'x']);
+  const existing = groups([4, 'ab'], [1, 'x']);
 
   // prettier-ignore
   it.each([
     { what: 'the rest', page: groups([9, 'cd'], [1, null]), all: groups([4, 'abcd'], [1, 'x']), isLast: true },
     { what: 'a lead again', page: groups([4, 'bc']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
     { what: 'a lead that has changed its group', page: groups([4, 'c'], [2, 'a']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
-    { what: 'fewer leads than were counted', page: groups([2, null], [1, null]), all: held, isLast: true },
+    { what: 'fewer leads than were counted', page: groups([2, null], [1, null]), all: existing, isLast: true },
     { what: 'a further group', page: groups([4, 'c'], [1, null], [1, 'z']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
   ])('take a page with $what', ({ page, all, isLast }) => {
-    expect(withPage(held, page)).toEqual(all);
-    expect(isLastPage(held, page)).toBe(isLast);
+    expect(withPage(existing, page)).toEqual(all);
+    expect(isLastPage(existing, page)).toBe(isLast);
   });
 });
 

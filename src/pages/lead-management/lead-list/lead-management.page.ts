@@ -109,7 +109,7 @@ export class LeadManagementPage {
   protected readonly showMenu = !this.extras;
   protected readonly listView = computed(() => this.views.view() === 'list');
   /** Only the list moves the header by scrolling, and not while leads are selected. */
-  protected readonly holdHeader = computed(() => {
+  protected readonly fixedHeader = computed(() => {
     if (!this.listView()) return this.board.showHeader() ? 'shown' : 'hidden';
     return this.selection.selectMultiple() ? 'shown' : undefined;
   });

@@ -12,7 +12,7 @@ import { LeadFilters } from './lead-filters';
 import {
   endOf,
   groupsOf,
-  type HeldGroup,
+  type LoadedGroup,
   isLastPage,
   withLead,
   withoutLead,
@@ -28,11 +28,14 @@ export class ListedLeads {
   private readonly request = leadListRequest();
   private readonly started = new Subject<void>();
 
-  readonly pages: PagedList<HeldGroup> = new PagedList((index) => this.getLeadsforListView(index), {
-    merge: withPage,
-    loader: () => this.isLoaded(), // before that, skeletons show
-    onLoaded: (_, index) => index === 1 && this.started.next(),
-  });
+  readonly pages: PagedList<LoadedGroup> = new PagedList(
+    (index) => this.getLeadsforListView(index),
+    {
+      merge: withPage,
+      loader: () => this.isLoaded(), // before that, skeletons show
+      onLoaded: (_, index) => index === 1 && this.started.next(),
+    },
+  );
   /** Tells when a new first page has replaced the list. */
   readonly replaced = this.started.asObservable();
   /** The service has answered. */
@@ -72,7 +75,7 @@ export class ListedLeads {
     this.pages.overlapNextPage();
   }
 
-  private async getLeadsforListView(index: number): Promise<ListPage<HeldGroup>> {
+  private async getLeadsforListView(index: number): Promise<ListPage<LoadedGroup>> {
     this.filters.reportFilter();
     const reply = await this.leadService.getLead(await this.request(index));
     const items = groupsOf(accepted(reply).LeadsLists);

@@ -89,7 +89,7 @@ export class LeadSearchPage {
   }
 
   private async fetchPage(PageIndex: number): Promise<FoundLeads> {
-    const held = PageIndex > 1 ? this.leads.shown().length : 0;
+    const before = PageIndex > 1 ? this.leads.shown().length : 0;
     const reply = await this.service.searchLead({
       ViewType: 'List',
       PageIndex,
@@ -105,11 +105,13 @@ export class LeadSearchPage {
     const found = accepted(reply).LeadsLists?.[0];
     const items = found?.Leads ?? [];
     const count = found?.Count ?? 0;
-    return { items, count, isLast: !items.length || held + items.length >= count };
+    return { items, count, isLast: !items.length || before + items.length >= count };
   }
 
   private show(lead: Lead): void {
-    this.leads.update((leads) => leads.map((held) => (sameId(held.Id, lead.Id) ? lead : held)));
+    this.leads.update((leads) =>
+      leads.map((existing) => (sameId(existing.Id, lead.Id) ? lead : existing)),
+    );
   }
 
   /** Searches again after leads were added or deleted. */

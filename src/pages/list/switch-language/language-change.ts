@@ -21,12 +21,12 @@ export class LanguageChange {
     const before = this.globals.User?.Language;
     const selected = await this.globals.dbget(Stored.selectedLanguage);
     // The request for the new texts names the language in the user's record.
-    this.user.hold({ Language: language });
+    this.user.changeInMemory({ Language: language });
     const locale = await this.translation
       .getAppLocale(language)
       .catch((): AppLocaleReply => ({ Error: {} }));
     if (locale.Error) {
-      this.user.hold({ Language: before });
+      this.user.changeInMemory({ Language: before });
       await this.globals.dbset(Stored.selectedLanguage, selected);
       return locale;
     }

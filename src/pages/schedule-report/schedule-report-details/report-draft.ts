@@ -44,12 +44,12 @@ export class ReportDraft {
     },
   });
   /** The form has the stored values, so that an update can't overwrite them with defaults. */
-  readonly holdsStoredReport = computed(() => !!this.loaded.value()?.stored);
+  readonly hasStoredReport = computed(() => !!this.loaded.value()?.stored);
   /** A stored report that wasn't found is a failure too. */
   readonly failed = computed(
     () =>
       this.loaded.failed() ||
-      (!!this.reportId && this.loaded.hasValue() && !this.holdsStoredReport()),
+      (!!this.reportId && this.loaded.hasValue() && !this.hasStoredReport()),
   );
   readonly IsTeamScope = computed(() =>
     isTeamScope(this.loaded.value()?.types ?? [], this.form().reportTypeId),

@@ -68,7 +68,7 @@ export class ScheduleReportDetailsPage {
   }
 
   protected updateReport(id: Id): void {
-    if (!this.draft.holdsStoredReport()) return;
+    if (!this.draft.hasStoredReport()) return;
     this.change(() => this.service.updateReport(id, this.draft.form()), 'Failed to update report.');
   }
 

@@ -73,7 +73,7 @@ describe('a text field', () => {
     expect(find<HTMLIonInputElement>('ion-input').value).toBe('Ann');
   });
 
-  it('tells what is missing only after the check of the form', async () => {
+  it('says what is missing only after the check of the form', async () => {
     await show(name, { type: 'create', data: {} });
     expect(find('ion-input').classList).not.toContain('ion-invalid');
     await set({ input: { type: 'create', data: {}, invalid: true } });
@@ -99,7 +99,7 @@ it("reads a typed number by its organisation's marks, and shows what it has read
   }
 });
 
-it('keeps what is typed into a field of a screen when its record is made anew', async () => {
+it('keeps what is typed into a field of a screen when its record is replaced', async () => {
   const title = { FieldName: 'title', Type: 'input' as const, data: '' };
   await show(title);
   await type('Call');

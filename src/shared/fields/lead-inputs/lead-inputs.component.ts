@@ -30,7 +30,7 @@ import { StatusChipsComponent } from '../status-chips/status-chips.component';
 import { type FieldValue, isStored, meaningOf, startValue } from '../stored-value';
 import { TextFieldComponent } from '../text-field/text-field.component';
 import { drawingOf, textKinds } from './drawing';
-import { HeldValue } from './held-value';
+import { EditedValue } from './edited-value';
 import { attribution, offeredChoices, withLocked } from './lead-choices';
 
 /**
@@ -67,7 +67,7 @@ export class LeadInputsComponent {
   readonly skipGrouping = input(false);
   readonly onupdate = output<FieldUpdate>();
 
-  protected readonly held = new HeldValue(
+  protected readonly edited = new EditedValue(
     this.value,
     () => this.texts.culture().culture,
     (update) => this.onupdate.emit(update),
@@ -89,7 +89,7 @@ export class LeadInputsComponent {
     captionOf(this.value(), this.translation.translate('lbl_StatusType')),
   );
   protected readonly fault = computed(() => {
-    const key = this.input()?.invalid ? faultOf(this.value(), this.held.value()) : undefined;
+    const key = this.input()?.invalid ? faultOf(this.value(), this.edited.value()) : undefined;
     return key && this.translation.translate(key);
   });
   protected readonly attribution = computed(() =>
@@ -117,18 +117,18 @@ export class LeadInputsComponent {
   /** Shows a stored value in the field's own format, and emits it. */
   getFeildValue(field: FieldSetting, stored: unknown): void {
     const offered = { ...field, SelectionValues: [...this.options()] };
-    this.held.show(meaningOf(offered, stored, this.phones.codes()));
+    this.edited.show(meaningOf(offered, stored, this.phones.codes()));
   }
 
   private start(): void {
     const field = this.value();
     const form = this.input();
     if (!form?.data) return;
-    if (form.type === 'task') return this.held.show(form.data as FieldValue);
+    if (form.type === 'task') return this.edited.show(form.data as FieldValue);
     const stored = startValue(field, form.data);
     if (field.FieldName === 'PropertyId' && form.type === 'duplicate' && isFilled(stored)) {
       this.lockedProject.set(stored as Id);
-      return this.held.show({});
+      return this.edited.show({});
     }
     this.getFeildValue(field, stored);
   }
@@ -136,18 +136,18 @@ export class LeadInputsComponent {
   /** A record without a value for the field leaves what it shows. */
   private readAgain(record: FormContext['data']): void {
     const stored = record?.[this.value().FieldName];
-    if (this.enableOnChange() && isStored(stored) && !this.held.isOwn(stored))
+    if (this.enableOnChange() && isStored(stored) && !this.edited.isOwn(stored))
       this.getFeildValue(this.value(), stored);
   }
 
   /** After a change of project, whose sources and campaigns may lack the chosen one. */
   private dropLostChoice(): void {
     if (!['SourceId', 'CampaignId'].includes(this.value().FieldName)) return;
-    const chosen = this.held.choice();
+    const chosen = this.edited.choice();
     const left = chosen.filter((choice) =>
       this.options().some(({ Value }) => sameId(Value, choice.Value)),
     );
-    if (left.length < chosen.length) this.held.pick(left);
+    if (left.length < chosen.length) this.edited.pick(left);
   }
 
   private leadStates(): readonly { Id: Id; OrderNo: number }[] {

@@ -34,7 +34,7 @@ async function show(inputs: Record<string, unknown>) {
   return { fixture, navigate, told, set, text };
 }
 
-it('reports every list but the first, and none that it was the first to tell', async () => {
+it('emits every list but the first, and none that it has emitted itself', async () => {
   const { told, set, text } = await show({ filterSupplied: true, filterData: [] });
   expect(told).toEqual([]);
   expect(text()).not.toContain('lbl_Filter');
@@ -51,13 +51,13 @@ it('reports every list but the first, and none that it was the first to tell', a
   expect(told[1]).toBeUndefined();
 });
 
-it('tells that the first list was taken away', async () => {
+it('emits that the first list was removed', async () => {
   const { told, set } = await show({ filterData: rooms(1) });
   await set({ filterData: undefined });
   expect(told).toEqual([undefined]);
 });
 
-it('takes what the editor applies, for as long as it lives', async () => {
+it('applies the editor’s filters until it is destroyed', async () => {
   const { fixture, navigate, told } = await show({ filterSupplied: true, filterData: rooms() });
   await fixture.componentInstance.onClickFilter();
   const { filterKey, filterData } = navigate.mock.calls[0]![1];

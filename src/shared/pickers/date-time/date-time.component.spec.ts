@@ -84,7 +84,7 @@ describe('a date', () => {
     expect([box().value, box().classList.contains('ion-invalid')]).toEqual(['', false]);
   });
 
-  it('follows its form, and shows nothing when the form holds nothing', async () => {
+  it('follows its form, and shows nothing when the form has no value', async () => {
     await show({});
     expect(box().value).not.toBe('');
     fixture.componentInstance.writeValue('2021-03-05');

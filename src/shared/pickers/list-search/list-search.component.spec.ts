@@ -51,7 +51,7 @@ describe('ListSearchComponent', () => {
     ['the last one ticked', (list) => list.onChecked(c), [], 'all'],
     ['all unticked', (list) => [a, b].forEach((entry) => list.onChecked(entry)), [], 'none'],
     ['all ticked', (list) => list.onSelectAll(), [], 'all'],
-  ])('hands back several choices: %s', async (_, use, selectedData, role) => {
+  ])('returns several choices: %s', async (_, use, selectedData, role) => {
     const { list } = await open(several);
     use(list);
     list.dismiss();
@@ -98,7 +98,7 @@ describe('ListSearchComponent', () => {
     expect(!!page.querySelector('ion-searchbar')).toBe(expected);
   });
 
-  it('opens only the folding block that holds the choice', async () => {
+  it('opens only the folding block that contains the choice', async () => {
     const blocks = [1, 2, 3].flatMap((value) => [
       { value, text: `Block ${value}`, collapsible: value > 1, expand: true },
       { value: `1${value}`, text: `Plan ${value}`, parentId: `${value}`, checked: value === 3 },

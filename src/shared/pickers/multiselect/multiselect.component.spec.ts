@@ -66,7 +66,7 @@ describe('MultiselectWithCheckboxComponent', () => {
     expect(texts('.nv-pick')).toEqual([]);
   });
 
-  it('takes a new list as chosen anew while told so', async () => {
+  it('treats a new list as just chosen while set to', async () => {
     const { told, set, texts } = await show({ data: discounts });
     await set({ data: [{ name: 'Launch', selected: true }, ...discounts], clearSelection: true });
     expect(texts('.tag')).toEqual(['Launch', 'Early buyer', 'Loyalty']);

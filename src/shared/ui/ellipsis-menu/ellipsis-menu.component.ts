@@ -51,12 +51,12 @@ export class NvEllipsisMenuComponent {
   private readonly shown = computed(() =>
     this.iconMenu() && this.viewport.isDesktop() ? this.data().filter(({ icon }) => icon) : [],
   );
-  private readonly heldBack = computed(() =>
+  private readonly hiddenOptions = computed(() =>
     this.data().filter((option) => !this.shown().includes(option)),
   );
   protected readonly buttons = computed(() => {
     const more: MenuOption = { value: MORE, text: '', icon: 'more-v' };
-    return this.heldBack().length ? [...this.shown(), more] : this.shown();
+    return this.hiddenOptions().length ? [...this.shown(), more] : this.shown();
   });
 
   /** Opens the menu at the tapped element. */
@@ -67,7 +67,7 @@ export class NvEllipsisMenuComponent {
   }
 
   onEllipsisMenuClicked(option: MenuOption, event: Event): void {
-    if (option.value === MORE) void this.openDropdown(event, this.heldBack());
+    if (option.value === MORE) void this.openDropdown(event, this.hiddenOptions());
     else this.changed.emit(option);
   }
 }

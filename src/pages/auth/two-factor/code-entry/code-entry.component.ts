@@ -73,8 +73,8 @@ export class CodeEntryComponent {
 
   private put(digit: string, place: number): void {
     const length = Math.max(this.OTP().length, place + 1);
-    this.OTP.update((held) =>
-      Array.from({ length }, (_, i) => (i === place ? digit : (held[i] ?? ''))),
+    this.OTP.update((digits) =>
+      Array.from({ length }, (_, i) => (i === place ? digit : (digits[i] ?? ''))),
     );
   }
 

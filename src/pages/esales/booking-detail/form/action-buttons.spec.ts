@@ -38,7 +38,7 @@ describe('the action buttons', () => {
     [441850001, 4, ['UPDATE', 'REQSPASIGN'], 'For Signed'],
     [441850010, 0, ['UPDATE', 'SPASIGN'], 'As Signed'],
     [441850010, 5, ['UPDATE', 'REQSPASTAMP'], ''],
-  ])('tell of a deposit that is needed from %i.%i with %j', (Status, SubStatus, types, title) => {
+  ])('mention a deposit that is needed from %i.%i with %j', (Status, SubStatus, types, title) => {
     const offered = types.map((type) => button(type));
     const translate = (key: string) => key.replace('mesg_DepositMandatory', '');
     expect(depositNotice({ Status, SubStatus }, offered, statuses, translate)).toBe(title);

@@ -210,7 +210,7 @@ describe('the buyers', () => {
     ]);
   });
 
-  it('lose what the earlier lead had brought, and keep what the user typed', () => {
+  it('lose the values of the earlier lead, and keep what the user typed', () => {
     const stored = {
       Buyers: [{ Id: 'A', Name: 'Al', Passport: 'A-1', Note: 'of Al', RepeatBuyer: 1 }],
     };
@@ -247,7 +247,7 @@ describe('the buyers', () => {
 });
 
 describe('the checks', () => {
-  it('find every fault, in the order in which they are told, and mark the fields', () => {
+  it('find every fault, in the order in which they are reported, and mark the fields', () => {
     const form = formWith(
       {
         AllowEditBookingRequestDate: 1,

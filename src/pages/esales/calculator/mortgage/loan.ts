@@ -22,7 +22,7 @@ export interface LoanTerms {
 
 /** The mortgage on a transaction's net price. Each change of price or discounts brings the project's defaults back. */
 export class Loan {
-  private readonly held = linkedSignal({
+  private readonly current = linkedSignal({
     source: () => this.transaction.choice(),
     computation: (): LoanTerms => ({
       percentage: Number(this.settings.DefaultLoanPer ?? 0),
@@ -32,7 +32,7 @@ export class Loan {
     }),
   });
 
-  readonly terms = this.held.asReadonly();
+  readonly terms = this.current.asReadonly();
   readonly amount = computed(() => {
     const { typedAmount, percentage } = this.terms();
     return typedAmount ?? loanAmountOf(this.transaction.netPrice(), percentage);
@@ -51,7 +51,7 @@ export class Loan {
 
   /** Takes over what the user has typed. */
   change(changes: Partial<LoanTerms>): void {
-    this.held.update((terms) => ({ ...terms, ...changes }));
+    this.current.update((terms) => ({ ...terms, ...changes }));
   }
 
   /** The amount follows the percentage; without one, the displayed percentage. */

@@ -33,7 +33,7 @@ describe('MapGestures', () => {
     map.press(1, at(100));
   });
 
-  it('takes a slight slip for a tap, and follows a drag from its second move', () => {
+  it('treats a slight movement as a tap, and follows a drag from its second move', () => {
     map.move(1, at(103));
     expect(map.hasMoved).toBe(false);
     map.move(1, at(110));

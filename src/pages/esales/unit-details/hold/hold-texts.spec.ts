@@ -18,7 +18,7 @@ describe('the texts of a hold', () => {
     [1, 3, '', undefined],
     [3, 3, 'Ann', undefined],
   ])(
-    'judges %i of %i holds, held by "%s"',
+    'compares %i of %i holds, held by "%s"',
     (TotalUnitsOnHold, MaxHoldPerUser, AgentName, limit) => {
       expect(holdLimit({ TotalUnitsOnHold, MaxHoldPerUser, AgentName })).toBe(limit);
     },

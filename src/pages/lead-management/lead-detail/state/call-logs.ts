@@ -25,7 +25,7 @@ export class CallLogs {
   private readonly choices = signal<Readonly<Record<Id, Id>>>({});
 
   /** They come with the tasks. Later and filtered pages may leave them out, which doesn't mean that they are gone. */
-  private readonly held = linkedSignal<TaskPage | undefined, readonly TaskActivity[]>({
+  private readonly unlinked = linkedSignal<TaskPage | undefined, readonly TaskActivity[]>({
     source: this.tasks.groups.lastPage,
     computation: (page, previous) => {
       const calls = page?.reply.UnlinkedActions ?? [];
@@ -33,7 +33,7 @@ export class CallLogs {
     },
   });
 
-  readonly calls = this.held.asReadonly();
+  readonly calls = this.unlinked.asReadonly();
   /** The open call tasks to which a call can be linked. */
   readonly candidates = computed(() => {
     const todo = this.tasks.groups.shown().find((group) => hasKey(group, GroupKey.TODO));
@@ -59,7 +59,7 @@ export class CallLogs {
 
   /** Drops the calls and the choices for them, until they are loaded again with the tasks. */
   reset(): void {
-    this.held.set([]);
+    this.unlinked.set([]);
     this.choices.set({});
   }
 
@@ -71,7 +71,7 @@ export class CallLogs {
 
   private afterLinking(call: TaskActivity): void {
     void this.toasts.presentToast('Call task updated');
-    this.held.update((calls) => calls.filter(({ Id }) => Id !== call.Id));
+    this.unlinked.update((calls) => calls.filter(({ Id }) => Id !== call.Id));
     this.open.announceChange();
     this.tasks.reload();
   }

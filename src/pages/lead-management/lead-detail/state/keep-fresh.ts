@@ -38,8 +38,8 @@ export function keepFresh(): void {
 function returnFromEmail(open: OpenLead): void {
   const helper = inject(TaskHelperService);
   whileShown(() => {
-    const held = open.lead();
-    const arrival = held ? of(held) : open.loaded.pipe(take(1));
+    const loaded = open.lead();
+    const arrival = loaded ? of(loaded) : open.loaded.pipe(take(1));
     const waiting = arrival.subscribe((lead) => void helper.opentaskDetailFromEmail(lead));
     return () => waiting.unsubscribe();
   });

@@ -7,13 +7,13 @@ import type { TaskListReply, TaskListRequest } from '#domain/leads/task-requests
 import { TaskModals } from '#domain/tasks/task-modals';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { OpenLead } from './open-lead';
-import { endsTasks, groupsOf, type HeldGroup, mergeTasks } from './task-groups';
+import { endsTasks, groupsOf, type LoadedGroup, mergeTasks } from './task-groups';
 
 /** A filter chip of the tasks: the bookmarked ones, or those of a task type. */
 export type TaskChip = 'BookMarked' | number;
 
 /** A page of tasks, with the other data of its reply. */
-export interface TaskPage extends ListPage<HeldGroup> {
+export interface TaskPage extends ListPage<LoadedGroup> {
   reply: TaskListReply;
   /** The filter that it was requested with. */
   chips: readonly TaskChip[];
@@ -31,7 +31,7 @@ export class LeadTasks {
 
   /** The chips that are on, in the order of the taps. */
   readonly chips = this.chosen.asReadonly();
-  readonly groups: PagedList<HeldGroup, TaskPage> = new PagedList((index) => this.fetch(index), {
+  readonly groups: PagedList<LoadedGroup, TaskPage> = new PagedList((index) => this.fetch(index), {
     merge: mergeTasks,
     // Tasks that are on show are refreshed quietly: that often follows the loader of a save.
     loader: () => this.groups.lastPage()?.chips !== this.chosen(),
@@ -73,7 +73,7 @@ export class LeadTasks {
     this.groups.update((groups) =>
       groups.map((group) => ({
         ...group,
-        Tasks: group.Tasks.map((held) => (held.Id === task.Id ? task : held)),
+        Tasks: group.Tasks.map((existing) => (existing.Id === task.Id ? task : existing)),
       })),
     );
   }

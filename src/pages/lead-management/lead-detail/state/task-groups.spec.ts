@@ -1,22 +1,22 @@
-import { endsTasks, groupsOf, type HeldGroup, mergeEvents, mergeTasks } from './task-groups';
+import { endsTasks, groupsOf, type LoadedGroup, mergeEvents, mergeTasks } from './task-groups';
 
-const group = (Key: number, Count: number, ids: string, more = {}): HeldGroup => ({
+const group = (Key: number, Count: number, ids: string, more = {}): LoadedGroup => ({
   Key,
   Count,
   Order: Key,
   Tasks: [...ids].map((Id) => ({ Id, Type: 13, BuyerId: 'L1' })),
   ...more,
 });
-const outline = (groups: HeldGroup[]) =>
+const outline = (groups: LoadedGroup[]) =>
   groups.map(({ Key, Title, Tasks }) => `${Title ?? Key}:${Tasks.map(({ Id }) => Id).join('')}`);
 
 describe('pages of tasks', () => {
-  const held = mergeTasks([], [group(5, 4, 'cd'), group(0, 3, 'ab')]);
+  const existing = mergeTasks([], [group(5, 4, 'cd'), group(0, 3, 'ab')]);
 
   it('join by key, whatever the order of the reply, and no task comes twice', () => {
-    const merged = mergeTasks(held, [group(5, 5, 'def'), group(0, 3, 'g')]);
+    const merged = mergeTasks(existing, [group(5, 5, 'def'), group(0, 3, 'g')]);
     expect(outline(merged)).toEqual(['0:abg', '5:cdef']);
-    expect(merged[0]?.Tasks[0]).toBe(held[0]?.Tasks[0]);
+    expect(merged[0]?.Tasks[0]).toBe(existing[0]?.Tasks[0]);
   });
 
   it.each([
@@ -25,7 +25,7 @@ describe('pages of tasks', () => {
     ['the counts promise more, but nothing comes', [group(0, 3, ''), group(5, 4, '')], true],
     ['there is nothing to show', groupsOf({ Code: '2', TaskLists: [group(5, 9, 'e')] }), true],
   ])('when %s', (_, page, isLast) => {
-    expect(endsTasks(held, page)).toBe(isLast);
+    expect(endsTasks(existing, page)).toBe(isLast);
   });
 
   it('take missing lists as empty, and a refusal as a failure', () => {
@@ -37,7 +37,7 @@ describe('pages of tasks', () => {
 
 it('a page of the life cycle goes on with the last day and with the previous interest', () => {
   const day = (Title: string, ids: string) => group(4, 9, ids, { Title });
-  const held = [day('Tue', 'ab'), day('Mon', 'c'), group(3, 2, 'x')];
+  const existing = [day('Tue', 'ab'), day('Mon', 'c'), group(3, 2, 'x')];
   const page = [group(3, 2, 'y'), day('Mon', 'd'), day('Sun', 'e')];
-  expect(outline(mergeEvents(held, page))).toEqual(['Tue:ab', 'Mon:cd', '3:xy', 'Sun:e']);
+  expect(outline(mergeEvents(existing, page))).toEqual(['Tue:ab', 'Mon:cd', '3:xy', 'Sun:e']);
 });

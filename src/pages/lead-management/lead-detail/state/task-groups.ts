@@ -8,7 +8,7 @@ import type { TaskGroup, TaskListReply } from '#domain/leads/task-requests';
 export const GroupKey = { TODO: 0, PREVIOUS_INTEREST: 3, DAY: 4 } as const;
 
 /** A group with the entries of all its pages so far. */
-export interface HeldGroup extends TaskGroup {
+export interface LoadedGroup extends TaskGroup {
   Tasks: readonly LeadTask[];
 }
 
@@ -16,7 +16,7 @@ export interface HeldGroup extends TaskGroup {
  * The groups of a reply; none for code "2". It throws for a refusal, so that it fails a load, just as a missing reply
  * does.
  */
-export function groupsOf(reply: TaskListReply): HeldGroup[] {
+export function groupsOf(reply: TaskListReply): LoadedGroup[] {
   if (reply.Error || hasCode(reply, ResponseCode.FAIL)) throw new RefusedError(reply);
   if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
   return (reply.TaskLists ?? []).map((group) => ({ ...group, Tasks: group.Tasks ?? [] }));
@@ -31,36 +31,42 @@ export function hasKey(group: TaskGroup, key: number): boolean {
  * Adds a page of tasks to the existing groups, by key. A task that has moved onto the next page in the meantime isn't
  * repeated.
  */
-export function mergeTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
-  const known = new Set(held.flatMap(({ Tasks }) => Tasks.map(({ Id }) => Id)));
+export function mergeTasks(
+  existing: readonly LoadedGroup[],
+  page: readonly LoadedGroup[],
+): LoadedGroup[] {
+  const known = new Set(existing.flatMap(({ Tasks }) => Tasks.map(({ Id }) => Id)));
   const news = page.map((group) => ({
     ...group,
     Tasks: group.Tasks.filter(({ Id }) => !known.has(Id)),
   }));
-  return merge(held, news, ({ Key }) => String(Key)).sort(
+  return merge(existing, news, ({ Key }) => String(Key)).sort(
     (a, b) => (a.Order ?? 0) - (b.Order ?? 0),
   );
 }
 
 /** Whether this page of tasks is the last: it completes every group, or is empty. */
-export function endsTasks(held: readonly HeldGroup[], page: readonly HeldGroup[]): boolean {
-  const isComplete = ({ Count = 0, Tasks }: HeldGroup) => Tasks.length >= Count;
-  return page.every(({ Tasks }) => !Tasks.length) || mergeTasks(held, page).every(isComplete);
+export function endsTasks(existing: readonly LoadedGroup[], page: readonly LoadedGroup[]): boolean {
+  const isComplete = ({ Count = 0, Tasks }: LoadedGroup) => Tasks.length >= Count;
+  return page.every(({ Tasks }) => !Tasks.length) || mergeTasks(existing, page).every(isComplete);
 }
 
 /** Adds a page of the life cycle; a day may continue from the page before. */
-export function mergeEvents(held: readonly HeldGroup[], page: readonly HeldGroup[]): HeldGroup[] {
-  return merge(held, page, (group) =>
+export function mergeEvents(
+  existing: readonly LoadedGroup[],
+  page: readonly LoadedGroup[],
+): LoadedGroup[] {
+  return merge(existing, page, (group) =>
     hasKey(group, GroupKey.DAY) ? `day ${group.Title}` : String(group.Key),
   );
 }
 
 function merge(
-  held: readonly HeldGroup[],
-  page: readonly HeldGroup[],
-  nameOf: (group: HeldGroup) => string,
-): HeldGroup[] {
-  const groups = new Map(held.map((group) => [nameOf(group), group]));
+  existing: readonly LoadedGroup[],
+  page: readonly LoadedGroup[],
+  nameOf: (group: LoadedGroup) => string,
+): LoadedGroup[] {
+  const groups = new Map(existing.map((group) => [nameOf(group), group]));
   for (const more of page) {
     const group = groups.get(nameOf(more));
     const joined = group && { ...group, Count: more.Count, Tasks: [...group.Tasks, ...more.Tasks] };

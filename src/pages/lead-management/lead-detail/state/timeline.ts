@@ -2,9 +2,9 @@ import { computed, inject, Injectable } from '@angular/core';
 import { LeadService } from '#domain/leads/lead.service';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { OpenLead } from './open-lead';
-import { GroupKey, groupsOf, hasKey, type HeldGroup, mergeEvents } from './task-groups';
+import { GroupKey, groupsOf, hasKey, type LoadedGroup, mergeEvents } from './task-groups';
 
-const isDay = (group: HeldGroup) => hasKey(group, GroupKey.DAY);
+const isDay = (group: LoadedGroup) => hasKey(group, GroupKey.DAY);
 
 /** What has happened with the lead, day by day, loaded page by page. */
 @Injectable()
@@ -12,7 +12,7 @@ export class Timeline {
   private readonly open = inject(OpenLead);
   private readonly leads = inject(LeadService);
 
-  readonly groups = new PagedList<HeldGroup>((index) => this.fetch(index), {
+  readonly groups = new PagedList<LoadedGroup>((index) => this.fetch(index), {
     merge: mergeEvents,
     loader: true,
     onError: (error) => this.open.toastRefusal(error),
@@ -31,7 +31,7 @@ export class Timeline {
     void this.groups.reload();
   }
 
-  private async fetch(PageIndex: number): Promise<ListPage<HeldGroup>> {
+  private async fetch(PageIndex: number): Promise<ListPage<LoadedGroup>> {
     const reply = await this.leads.getTaskList({
       Filter: { LifeCycleEvents: true, PageIndex },
       BuyerId: this.open.id,

@@ -63,7 +63,7 @@ describe('BoardDrag', () => {
     { way: [[MIDDLE, 1000], [BOTTOM, 200]], effect: ['Dana lost'] },
     { way: [[RIGHT, 1200], [BOTTOM, 1200]], effect: ['Dana lost'] },
     { way: [[RIGHT, 1200], [BOTTOM, 1200], [MIDDLE, 0]], effect: ['Dana to 1'] },
-  ])('a card carried by $way gives $effect', ({ way, effect }) => {
+  ])('a card dragged by $way causes $effect', ({ way, effect }) => {
     const { drag, effects, press, rest } = setUp();
     press();
     for (const [point, time] of way) rest(point, time);

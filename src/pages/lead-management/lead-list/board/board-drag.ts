@@ -4,7 +4,7 @@ import type { Band, HotSpots, Point } from './hot-spots';
 /** The times and distances that distinguish a drag from a swipe or a scroll. */
 const DRAG_LIMITS = {
   /** Milliseconds that a finger rests on a card before the card is lifted. */
-  holdTime: 600,
+  pressTime: 600,
   /** Milliseconds after a lane has scrolled in which no card follows the finger. */
   scrollPause: 1000,
   /** The number of move events in a touch that count as a trembling finger. */
@@ -82,7 +82,7 @@ export class BoardDrag<Card> {
     this.signalTimer = setTimeout(() => {
       this.board.lift(card, start);
       this.lifted.set({ card, startingLane: this.board.lane() });
-    }, this.limits.holdTime);
+    }, this.limits.pressTime);
   }
 
   touchMove(point: Point): void {

@@ -5,7 +5,7 @@ import { Viewport } from '#core/platform/viewport';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
 import { load } from '#shared/page/load';
-import { groupsOf, type HeldGroup, inItsLane } from '../lead-groups';
+import { groupsOf, type LoadedGroup, inItsLane } from '../lead-groups';
 import { leadListRequest } from '../lead-list-request';
 import { HotSpots } from './hot-spots';
 
@@ -23,7 +23,7 @@ export class PipelineBoard {
   private readonly canSwipe = !!inject(DOCUMENT).defaultView?.navigator.maxTouchPoints;
   private readonly request = leadListRequest();
   private readonly loaded = load(() => this.getLanes(), { loader: true });
-  private readonly held = signal<readonly HeldGroup[]>([]);
+  private readonly current = signal<readonly LoadedGroup[]>([]);
   private readonly inView = signal(0);
   /** Each emits the lane that was in view. */
   private readonly firstLoads = new Subject<number>();
@@ -38,7 +38,7 @@ export class PipelineBoard {
     filter((lane) => lane === this.lane()),
   );
   /** Each contains the first page of its stage. */
-  readonly lanes = this.held.asReadonly();
+  readonly lanes = this.current.asReadonly();
   /** The index of the lane in view. */
   readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));
   /** Nothing could be loaded yet. */
@@ -51,7 +51,7 @@ export class PipelineBoard {
   /** Loads the lanes. Unless the lane in view is kept, the first one comes into view a little later. */
   async loadSwimmers({ keepLane = false } = {}): Promise<void> {
     if (!(await this.loaded.run())) return;
-    this.held.set(this.loaded.value() ?? []);
+    this.current.set(this.loaded.value() ?? []);
     if (!keepLane) this.firstLoads.next(this.lane());
   }
 
@@ -63,10 +63,10 @@ export class PipelineBoard {
 
   /** Shows a lead in the place of its older record, or in the lane of its new stage. */
   updateItemInThePipeline(lead: Lead): void {
-    this.held.update((lanes) => inItsLane(lanes, lead));
+    this.current.update((lanes) => inItsLane(lanes, lead));
   }
 
-  private async getLanes(): Promise<HeldGroup[]> {
+  private async getLanes(): Promise<LoadedGroup[]> {
     const request = await this.request(1);
     const Filter = { ...request.Filter, stage: [] };
     return groupsOf((await this.leadService.getLeadPipeLine({ ...request, Filter })).LeadsLists);

@@ -142,7 +142,7 @@ describe('a deposit in parts', () => {
     [10_000, [100, null, 50], ['-$100.00', '-', '-$50.00'], '$850.00'],
     [10_000, [1_200], ['-$1,200.00'], '-$200.00'],
     [481_250.05, [48_125.01], ['-$48,125.01'], '$0'],
-  ])('is set against a tenth of %d', (price, amounts, lines, outstanding) => {
+  ])('is compared with a tenth of %d', (price, amounts, lines, outstanding) => {
     const sum = depositBreakdown(depositsOf(config, { price, booking: paid(...amounts) }))!;
     expect(sum.lines.slice(1).map(({ value }) => value)).toEqual(lines);
     expect(sum.total).toEqual({ label: 'Outstanding Deposit ($):', value: outstanding });
@@ -160,7 +160,7 @@ describe('a deposit in parts', () => {
     expect(messages(deposits, action)).toEqual(fallsShort ? ['msg_OutstandingDeposit'] : []);
   });
 
-  it('tells of each part what it lacks; a proof alone fills a part in', () => {
+  it('reports what each part lacks; a proof alone counts as an entry', () => {
     const Payments = [{ PaymentDoc: proof('a') }, {}, { Amount: 5 }, { Payer: 'nobody' }];
     expect(depositsOf(withProofs, { booking: { Payments } }).check('RESERVE')).toEqual([
       { elementId: 'divPartialDeposit2', message: 'mesg_DepositEmpty' },

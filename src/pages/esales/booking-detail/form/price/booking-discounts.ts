@@ -3,7 +3,7 @@ import { sameId } from '#core/functions/ids';
 import type { DiscountOption } from '#domain/booking-ui/discount/booking-discount.component';
 import type { BookingDetails } from '#domain/bookings/booking-details';
 import type { DiscountItem } from '#domain/pricing/discounts';
-import { holds, offeredDiscounts, storedDiscounts } from './price-choices';
+import { includesDiscount, offeredDiscounts, storedDiscounts } from './price-choices';
 import { type ChosenDiscount, discountSums, type TypedDiscount, typedDiscount } from './price-sums';
 
 /** The discounts of the booking in the form: those on offer, those chosen, and a typed total. */
@@ -20,7 +20,7 @@ export class BookingDiscounts {
     this.available().map((entry): DiscountOption => ({
       id: entry.discount.Id,
       name: entry.name,
-      selected: holds(this.chosen(), entry),
+      selected: includesDiscount(this.chosen(), entry),
     })),
   );
   /** The total of the discounts. */
@@ -44,7 +44,7 @@ export class BookingDiscounts {
     const offered = offeredDiscounts(onOffer);
     const stored = storedDiscounts(booking, offered);
     const total = Number(booking.Discount) || 0;
-    this.available.set([...offered, ...stored.filter((one) => !holds(offered, one))]);
+    this.available.set([...offered, ...stored.filter((one) => !includesDiscount(offered, one))]);
     this.choose(stored);
     this.typed.set(typedDiscount(total, this.sums().lines));
     this.isOpen.set(stored.length > 0 || total !== 0);
@@ -69,7 +69,8 @@ export class BookingDiscounts {
       options.some(({ id, selected }) => selected && sameId(id, discount.Id)),
     );
     // The list also reports what it starts with.
-    if (after.length === before.length && after.every((one) => holds(before, one))) return;
+    if (after.length === before.length && after.every((one) => includesDiscount(before, one)))
+      return;
     this.choose(after);
     this.onChange();
   }

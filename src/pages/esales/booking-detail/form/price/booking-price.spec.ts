@@ -173,7 +173,7 @@ describe('the price of a stored booking', () => {
       'AB',
       ['Discount1 - B: - $50,000.00', 'Discount2 - A: - $10,000.00', 'DiscountOthers: - $1,000.00'],
     ],
-  ])('with %s stands as stored until the first change', (_, booking, firstReport, lines) => {
+  ])('with %s stays as stored until the first change', (_, booking, firstReport, lines) => {
     const price = storedPrice({ ...booking, TransactionPrice: 888_888 });
     tick(price, firstReport);
     expect(shown(price).slice(1)).toEqual(lines);

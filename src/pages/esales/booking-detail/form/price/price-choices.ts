@@ -53,6 +53,9 @@ export function storedDiscounts(
 }
 
 /** Whether a list contains this discount. */
-export function holds(list: readonly ChosenDiscount[], { discount }: ChosenDiscount): boolean {
+export function includesDiscount(
+  list: readonly ChosenDiscount[],
+  { discount }: ChosenDiscount,
+): boolean {
   return list.some((entry) => sameId(entry.discount.Id, discount.Id));
 }

@@ -16,7 +16,7 @@ import { chosenOptions, type FieldValue } from '../stored-value';
 const noPhone: PhoneValue = { value: '', number: '' };
 
 /** The value of a field while it is edited: as each control shows it, and as the form gets it. */
-export class HeldValue {
+export class EditedValue {
   constructor(
     private readonly field: Signal<FieldSetting>,
     /** How numbers are written. */
