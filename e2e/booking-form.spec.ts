@@ -318,7 +318,7 @@ test(
     await expect(button(page, 'Remove Deposit 1')).toBeVisible();
     await page.keyboard.press('Tab');
     await expect(button(page, 'Remove Deposit 1')).toBeFocused();
-    await page.keyboard.press('Enter'); // the focus goes with the button
+    await page.keyboard.press('Enter'); // the focus is lost with the button
     await expect(button(page, 'Remove Deposit 1')).toBeHidden();
     await page.keyboard.press('Escape');
     await answer(page, 'Close the booking form?', 'Cancel');
@@ -391,7 +391,7 @@ test(
     await control.next('RequestBooking', { pending: true });
     await press(form(page), 'Reserve');
     await expect.poll(() => control.log('RequestBooking')).toHaveLength(1);
-    // As after the phone has slept: the clock has gone on, the timers haven't.
+    // As after a phone was asleep: the clock has advanced, the timers haven't.
     await page.clock.setSystemTime(Date.now() + 3_600_000);
     await answer(page, 'Your hold has ended');
     await expect(form(page)).toBeHidden();

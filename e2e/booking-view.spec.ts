@@ -201,7 +201,7 @@ test(
     await button(page, 'Pay now').click();
     await expect.poll(opened).toEqual([{ url: expect.stringContaining('payment.html') }]);
 
-    // A reply that comes when the user has moved on opens nothing.
+    // A reply that arrives when the user has moved on opens nothing.
     await control.next('RequestOnlinePayment', { pending: true });
     await button(page, 'Pay now').click();
     await tapNotice(phone, 7);

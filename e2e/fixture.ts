@@ -57,7 +57,7 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
   ],
 });
 
-/** Runs in the page, before the app: no animations, and no making room for a phone's keyboard that never comes. */
+/** Runs in the page, before the app: no animations, and no space for a phone's keyboard that never opens. */
 function keepStill(): void {
   // Blank pages and closed-off frames have no storage, nor anything that moves.
   if (location.origin === 'null') return;

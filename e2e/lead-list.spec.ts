@@ -132,7 +132,7 @@ test.describe('a manager', () => {
     await expect(leadCards(page)).toHaveCount(120);
 
     await end.hover();
-    // All at once: on a busy machine they would come too far apart for one stroke.
+    // All at once: on a busy machine they would be too far apart for one stroke.
     await Promise.all(Array.from({ length: 5 }, () => page.mouse.wheel(0, 100)));
     await expect(leadCards(page)).toHaveCount(170);
     // As after a click on plain text.

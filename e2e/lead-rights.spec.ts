@@ -8,7 +8,7 @@ test.use({ user: 'hana@view.test' });
 
 test('a user who may only read leads is offered no change', { tag: '@phone' }, async ({ page }) => {
   const card = leadCards(page).first();
-  /** Rests a finger on the first card for a second, carries it a little, and lifts it. */
+  /** Rests a finger on the first card for a second, moves it a little, and lifts it. */
   const press = async () => {
     const finger = await Finger.down(page, card);
     await page.clock.runFor(1000);

@@ -3,7 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect } from './fixture';
 import type { Organisation } from './organisation';
 
-/** What the browser logs when a test takes a reply away. */
+/** What the browser logs when a test drops a reply. */
 export const NO_REPLY = /Failed to load resource/;
 
 export const button = (page: Page, name: string | RegExp): Locator =>

@@ -12,7 +12,7 @@ export const ANN = 'ann@demo.test';
 export const GRACE = 'grace@demo.test';
 
 type StorageState = Awaited<ReturnType<BrowserContext['storageState']>>;
-/** By person; each worker has its own. The demo's tokens outlast a reset. */
+/** By person; each worker has its own. The demo's tokens survive a reset. */
 const storedSignIns = new Map<string, StorageState>();
 
 /** Fills in the sign-in form and sends it. */

@@ -112,7 +112,7 @@ test.describe('a page opens whatever the service does', () => {
     isLost = false;
     await ok(page).click();
     await expect(shownPage(page)).toBeVisible();
-    // The app goes on fetching overlays for later while the test ends.
+    // The app still prefetches overlays while the test ends.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
   });
 });

@@ -61,7 +61,7 @@ export async function swipe(page: Page, from: Place, by: Partial<Point>): Promis
   await finger.up();
 }
 
-/** Taps a place twice. The events bear the times of a quick finger, however slow the machine is. */
+/** Taps a place twice. The events have the timestamps of a quick finger, however slow the machine is. */
 export async function doubleTap(page: Page, place: Place): Promise<void> {
   const [at, screen, start] = [await pointOf(place), await TouchScreen.of(page), Date.now()];
   for (const time of [start, start + 120]) {

@@ -1,4 +1,4 @@
-// Loaded into every process that the commands start: none outlives them, not even after a kill.
+// Loaded into every process that the commands start: none survives them, not even after a kill.
 process.on('disconnect', () => process.exit());
 // Waiting for that must not keep a finished script alive.
 process.channel?.unref();

@@ -24,7 +24,7 @@ export type BodyOf<F extends Fields> = {
   [K in keyof F]: F[K] extends Kind<infer T> ? T : never;
 };
 
-/** A file of an upload, kept as it came. */
+/** An uploaded file, unchanged. */
 export interface SentFile {
   name: string;
   type: string;

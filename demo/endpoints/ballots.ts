@@ -76,7 +76,7 @@ function passes(ballot: Ballot, filter: BodyOf<typeof filterFields>): boolean {
   return mentions(ballot, Text) && among(BallotEvent, ballot.event) && (!asksUnits || hasUnit);
 }
 
-/** A buyer as the booking form takes one over. */
+/** A buyer in the format of the booking form. */
 const fieldList = (lead: Lead) =>
   Object.entries({
     ...lead.fields,

@@ -3,7 +3,7 @@ import { type Kind, nullable, optional, text } from '../contract/kinds';
 import type { Booking } from '../records/booking';
 import { refuse } from './account-rules';
 
-/** What the user has left empty may come as null, as "" or not at all. */
+/** An empty value may be sent as null, as "" or not at all. */
 export const maybe = <T>(kind: Kind<T>) => optional(nullable(kind));
 export const maybeText = maybe(text);
 

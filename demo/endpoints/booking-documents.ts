@@ -115,7 +115,7 @@ export const bookingDocuments = {
       return stored(document);
     },
   ),
-  // The proof of a stored deposit goes when its booking is saved without it.
+  // The proof of a stored deposit is deleted when its booking is saved without it.
   RemoveDepositDocument: signedIn({ DepositTempName: id }, ({ DepositTempName }, { world }) => {
     world.bookings.loose.delete(DepositTempName.replace(/\.\w+$/, ''));
     return REMOVED;

@@ -67,7 +67,7 @@ export const bookings = {
     ({ UnitId, BookingId }, call) => {
       if (BookingId)
         return withLiveBooking(BookingId, call, (found) => detailsOf(found.unit, found, call));
-      // Prospects find their own reservation by its id, and learn of nobody else's.
+      // Prospects find their own reservation by its id, but see nobody else's.
       if (call.session.prospect) return NOT_ALLOWED;
       const unit = call.world.unit(UnitId, call.session);
       if (!unit) return refuse(NO_UNIT);

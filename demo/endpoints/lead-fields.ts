@@ -18,7 +18,7 @@ export const leadFilter = {
   LeadQualification: chosen,
 };
 
-/** A stage, status or project that a lead may lack: it comes as the record had it. */
+/** A stage, status or project, which a lead may lack: it is sent back as the record had it. */
 export const perhaps = optional(nullable(text));
 
 /** The leads of the organisation that asks. */

@@ -16,7 +16,7 @@ const answerOffer = (accepted: boolean, Message: string) =>
     return { Message };
   });
 
-/** New leads that the organisation hands out in turn. */
+/** New leads that the organisation offers to its agents in turn. */
 export const leadQueue = {
   OfferedLeads: signedIn({}, (_, { world, session: { person } }) => {
     const offers = world.offers.to(person);

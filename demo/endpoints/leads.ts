@@ -40,7 +40,7 @@ const group = (leads: Lead[], page: number, call: Call, pageSize?: number) => ({
 
 const escaped = (plain: string) => plain.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Ready-made messages to a lead; their lines are parted by `<br>`. */
+/** Ready-made messages to a lead; their lines are separated by `<br>`. */
 function templates({ name, project }: Lead) {
   const hello = `Hi ${escaped(name.split(' ')[0] ?? '')},`;
   const home = escaped(project?.name ?? 'our homes');

@@ -150,7 +150,7 @@ export const unitDetails = (unit: Unit, person: Person, held: number) => ({
   BookingDiscounts: [],
 });
 
-/** What a prospect learns of a unit: nothing that may name somebody. */
+/** What a prospect sees of a unit: nothing that may name a person. */
 export const withoutNames = (details: ReturnType<typeof unitDetails>) => ({
   ...details,
   Remarks: '',

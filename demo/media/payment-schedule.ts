@@ -44,7 +44,7 @@ export function readSchedule(query: URLSearchParams): PaymentSchedule {
   };
 }
 
-/** Unit, price and discount, and what is due at each stage. The last stage takes what rounding leaves. */
+/** Unit, price and discount, and what is due at each stage. The last stage gets the rounding difference. */
 export function schedulePdf(schedule: PaymentSchedule): Buffer {
   const { title, unit, currency, selectedPrice, discount, purchasePrice } = schedule;
   const money = (amount: number) =>

@@ -43,7 +43,7 @@ function stamp({ width, height, bits }: Ink, y: number): string {
 const literal = (text: string) =>
   `(${text.replace(/[\\()]/g, '\\$&').replace(/\p{Cc}/gu, keepHigh)})`;
 
-/** Typographic characters lie among the control characters; real ones have no place in a line. */
+/** Typographic characters have codes of control characters; real control characters aren't allowed in a line. */
 const keepHigh = (c: string) => (c < '\x80' ? ' ' : c);
 
 const print = (font: 'F1' | 'F2', size: number, x: number, y: number, text: string) =>

@@ -35,8 +35,8 @@ const forCanvas = (svg: string) =>
 const DRAWN = join(__dirname, '../../node_modules/.cache/norvale/pictures');
 
 /**
- * A picture as JPEG, which a phone shows in a tenth of the time. Gives nothing where no canvas is installed.
- * Drawing takes the processor from other requests, so each picture is drawn once and kept on the disk.
+ * A picture as JPEG, which a phone shows in a tenth of the time. Returns nothing if no canvas is installed. Drawing
+ * blocks other requests, so each picture is drawn once and stored on the disk.
  */
 export async function toJpeg(svg: string): Promise<Buffer | undefined> {
   const path = join(DRAWN, `${createHash('sha256').update(svg).digest('hex')}.jpg`);

@@ -42,7 +42,7 @@ function packedRows(png: Buffer): Buffer | undefined {
   }
 }
 
-/** A PNG stores each byte as its difference from a guess; the row's first byte names the way of guessing. */
+/** A PNG stores each byte as its difference from a guess; the row's first byte names the kind of guess. */
 function unfiltered(rows: Buffer, length: number, height: number): Buffer {
   const points = Buffer.alloc(length * height);
   for (let y = 0; y < height; y++) {

@@ -28,7 +28,7 @@ function paidDeposit({ unit, price }: Booking, number: number): Partial<Booking>
     : { values: { Deposit: Amount, DepositMode: '2' } };
 }
 
-/** A booking that has come as far as its unit's status says: a step a week, the last one at `time`. */
+/** A booking with all steps up to its unit's status: one step a week, the last one at `time`. */
 export function bookingSoFar(
   unit: Unit,
   number: number,
@@ -62,7 +62,7 @@ const TEAM_SHARE: Record<number, [ongoing: number, completed: number]> = {
   4: [5, 2],
 };
 
-/** Who of those that sign in has sold which unit. None of these waits for approval. */
+/** Which user has sold which unit. None of these waits for approval. */
 function ownSales(project: Project, units: Unit[], people: People, roll: Dice): Map<Unit, Person> {
   const isDemo = project.organisation === 'DEMO';
   const first = project.number % 1000 === 1;
@@ -81,7 +81,7 @@ function ownSales(project: Project, units: Unit[], people: People, roll: Dice): 
   return new Map(chosen.map((unit, i) => [unit, team[i % Math.min(team.length, 3)]!]));
 }
 
-/** A plain booking for each of these taken units. It bears its unit's number. */
+/** A plain booking for each of these taken units. It has its unit's number. */
 export function bulkBookings(project: Project, units: Unit[], people: People): Booking[] {
   const roll = dice(`${project.organisation}/bookings of ${project.number}`);
   const own = ownSales(project, units, people, roll);

@@ -18,7 +18,7 @@ import type { Unit } from './unit';
 import { UnitStatus } from './unit-status';
 import type { Units } from './units';
 
-/** Whether somebody takes steps and answers requests, where others have to ask. A small organisation has no ranks. */
+/** Whether somebody takes steps and answers requests, or has to ask for them. In a small organisation everybody may. */
 export const manages = ({ person, organisation, prospect }: Session): boolean =>
   !prospect && (person.team.length > 1 || organisation.code !== 'DEMO');
 
@@ -118,7 +118,7 @@ export class Bookings {
     this.units.move(booking.unit, UnitStatus.AVAILABLE);
   }
 
-  /** Tells those who watch the unit that its booking has changed. */
+  /** Notifies the unit's room that its booking has changed. */
   changed({ unit }: Booking): void {
     this.units.changed(unit);
   }

@@ -54,7 +54,7 @@ export function momentOf(day: string, time = '00:00'): number {
   return Date.parse(`${year}-${two(MONTHS.indexOf(month) + 1)}-${two(Number(date))}T${time}+08:00`);
 }
 
-/** How many days from today a moment lies; negative in the past. */
+/** How many days from today a moment is; negative in the past. */
 export const daysFromToday = (time: number): number => Math.floor((time - moment(0)) / (24 * HOUR));
 
 /** Whether the sales galleries are closed on that day. */

@@ -110,7 +110,7 @@ export function buyerOf(number: number) {
   return { Name: name, Mobile: `+65 9${1000000 + ((number * 48611) % 8000000)}`, Email: email };
 }
 
-/** What the dice say about the lead with this number. No pair of names and no phone comes twice. */
+/** The random data of the lead with this number. No name and no phone occurs twice. */
 function madeUp(number: number, stage: string, roll: Dice): Partial<Lead> {
   const name = nameOf(number);
   const age = stage === 'S1' ? roll.whole(1, 20) : roll.whole(8, 90);

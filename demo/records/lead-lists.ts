@@ -12,7 +12,7 @@ const stage = (Id: string, Name: string, OrderNo: number, end = 0) => ({
   RequireNotes: end === 2,
 });
 
-/** The steps from a first word to a sale. */
+/** The steps from the first contact to a sale. */
 export const STAGES = [
   stage('S1', 'New', 1),
   stage('S2', 'Contacted', 2),

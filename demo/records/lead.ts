@@ -92,7 +92,7 @@ export interface Lead {
   contacted?: number;
   /** The other values of the lead form, by field name. */
   fields: Record<string, unknown>;
-  /** The papers that came with a ballot. */
+  /** The documents of a ballot. */
   documents?: BallotDocument[];
   tasks: Task[];
   moves: StageMove[];
@@ -100,7 +100,7 @@ export interface Lead {
   unlinkedCalls: Activity[];
 }
 
-/** A lead that just came in, with the given values over it. */
+/** A new lead, with the given values. */
 export function newLead(id: string, values: Partial<Lead>): Lead {
   const created = values.created ?? Date.now();
   return {

@@ -64,7 +64,7 @@ const ROWS: Row[] = [
   ['lou@qdr.test', 'Lou Adler', 'qdr', 'other booking texts'],
 ];
 
-/** The agent who came in through the portal's token. */
+/** The agent who signed in by the portal's token. */
 export const PORTAL_TOKEN = 'portal-demo';
 const PORTAL_ROW: Row = ['pat@demo.test', 'Pat Quinn', 'DEMO', 'portal user'];
 

@@ -12,7 +12,7 @@ export interface Building {
   hole?: (floor: number, stack: number) => boolean;
 }
 
-/** A project as the demo knows it; the endpoints write it down in the service's words. */
+/** A project in the demo's own format; the endpoints convert it to the service's. */
 export interface Project {
   id: string;
   number: number;

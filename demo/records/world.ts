@@ -16,7 +16,7 @@ import type { Unit } from './unit';
 import { Units } from './units';
 import { Uploads } from './uploads';
 
-/** Everything that the demo knows. A reset throws it away and makes a new one. */
+/** All data of the demo. A reset replaces it. */
 export class World {
   readonly people: People = makePeople();
   readonly projects: Map<string, Project> = new Map(makeProjects().map((p) => [p.id, p]));

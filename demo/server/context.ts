@@ -2,7 +2,7 @@ import type { World } from '../records/world';
 import type { PlannedReplies } from './planned-replies';
 import type { RequestLog } from './request-log';
 
-/** What the demo hands to whoever answers a request. */
+/** What the demo passes to the request handlers. */
 export interface Context {
   /** The records behind all replies. */
   readonly world: World;

@@ -25,7 +25,7 @@ const LABELS: Record<string, string> = {
 /** How many places there are of a type: plenty of bus stops, no hospital. */
 const COUNT: Record<string, number> = { bus_station: 30, hospital: 0 };
 
-/** Places of one type around a point. A station that trains and light rail share comes under both types. */
+/** Places of one type around a point. A station for both trains and light rail is listed under both types. */
 export function nearby({ log }: Context, query: URLSearchParams) {
   const sent = Object.fromEntries(query);
   const faults = faultsOf({ radius: id, location: id, type: id }, sent);

@@ -3,7 +3,7 @@ import type { IncomingMessage } from 'node:http';
 /** A body that can't be read; the message is for the user. */
 export class Unreadable extends Error {}
 
-/** The largest body that is read: a file of 8 MiB and what goes with it. */
+/** The largest body that is read: a file of 8 MiB and the other fields. */
 const LARGEST = 9 * 2 ** 20;
 
 const LARGEST_FILE = 8 * 2 ** 20;

@@ -9,7 +9,7 @@ export class Room {
 
   constructor(
     server: HttpServer,
-    /** The key that a client has to bring. */
+    /** The key that a client has to send. */
     key: string,
   ) {
     this.io = new Server(server, {

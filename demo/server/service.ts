@@ -43,7 +43,7 @@ function breakOff(response: ServerResponse): void {
 /** Codes of replies to a request that was carried out. */
 const DONE = ['0', '300', '301'];
 
-/** A planned failure or refusal comes in place of the endpoint's work; other replies are laid over it. */
+/** A planned failure or refusal replaces the endpoint's work; other planned replies are merged into its reply. */
 function insteadOf({ fail, reply }: PlannedReply): Reply | undefined {
   const refused = reply?.['Code'] !== undefined && !DONE.includes(reply['Code'] as string);
   return fail !== undefined || refused ? {} : undefined;

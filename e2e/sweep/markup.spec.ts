@@ -26,7 +26,7 @@ test.use({ bypassCSP: true });
 
 sweep('markup', { bothLayouts: true }, (page, user, screens) =>
   Tour.through(page, user, screens, async (tour, screen) => {
-    // On the whole way, since pages hand records on to the next.
+    // On all screens on the way, since pages pass records to the next.
     tour.network.troubleFor = () => changed(withMarkup);
     await tour.goTo(screen);
     if (await page.locator('[onerror]').count())

@@ -36,7 +36,7 @@ export class Network {
     };
     page.on('requestfinished', end).on('requestfailed', end);
     page.on('domcontentloaded', () => [...network.onItsWay, ...network.unanswered].forEach(end));
-    // A page that closes takes its requests along, which is no fault.
+    // A page that closes cancels its requests, which isn't a fault.
     await page.route(/\/820\/api\/|\/nearbySearch/, (route) =>
       network.pass(route).catch(() => end(route.request())),
     );

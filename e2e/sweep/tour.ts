@@ -64,7 +64,7 @@ export class Tour {
     return this.page.locator(`${tag}:not(.ion-page-hidden, .ion-page-invisible)`).last();
   }
 
-  /** Goes to a screen, or without one to the start page, and keeps open what lies on the way. */
+  /** Opens a screen, or without one the start page, and keeps the screens on the way open. */
   async goTo(screen?: Screen): Promise<void> {
     const road = roadTo(screen);
     while (!this.isLost && this.open.some((one, depth) => one !== road[depth])) await this.back();
@@ -147,7 +147,7 @@ export class Tour {
     const all = this.page.locator(screen?.tag ?? '');
     const count = await all.count();
     const isGone = async () => (await all.count()) < count;
-    // An alert may lead away by itself.
+    // An alert may leave the screen by itself.
     await this.closeAlerts();
     if (!(await isGone())) await this.page.evaluate(() => history.back());
     await expect(async () => {
@@ -161,7 +161,7 @@ export class Tour {
       : !this.page.url().endsWith(startOf(this.user));
   }
 
-  /** Lets the app's time for the replies that never come run out. */
+  /** Waits for the app's time-outs of the replies that never come. */
   private async timeOut(): Promise<void> {
     if (this.network.isKeptWaiting) await this.page.clock.fastForward(TIME_LIMIT);
   }

@@ -47,7 +47,7 @@ const FIRST_CONTACT: Metric = {
 
 type MetricFilter = LeadFilter & { Period?: string | number; PageSize?: number };
 
-/** Those of some agents who have leads that count, best first. */
+/** The given agents who have leads that count, best first. */
 function standings(metric: Metric, agents: Person[], filter: LeadFilter, span: Span, call: Call) {
   const counting = leadsOf(call).all.filter(
     (lead) => passes(lead, { ...filter, Agent: [] }) && isIn(span, metric.moment(lead)),

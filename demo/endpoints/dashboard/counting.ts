@@ -15,7 +15,7 @@ export const mean = (numbers: number[]): number => total(numbers) / (numbers.len
 export const counted = (count: number, noun: string): string =>
   `${count} ${noun}${count === 1 ? '' : 's'}`;
 
-/** The items by a key, in the order in which the keys first come. */
+/** The items by a key, in the order in which the keys first occur. */
 export function groupsOf<T, K>(items: T[], keyOf: (item: T) => K): [key: K, items: T[]][] {
   const groups = new Map<K, T[]>();
   for (const item of items) {

@@ -46,7 +46,7 @@ export function inOrder<T>(
   return [...rows].sort((a, b) => nameOf(a).localeCompare(nameOf(b)));
 }
 
-/** The very leads that the lead list shows this user for a filter. */
+/** Exactly the leads that the lead list shows this user for a filter. */
 export const leadsIn = (call: Call, filter: LeadFilter): Lead[] =>
   leadsOf(call)
     .seenBy(call.session.person)

@@ -62,7 +62,7 @@ const sharesOf = (entries: { lead: Lead }[]) =>
     }),
   );
 
-/** What became of the leads of a period: in sum, by source, and by agent. */
+/** The outcome of a period's leads: in total, by source, and by agent. */
 export const leadSummary = {
   LeadsSummary: signedIn({ Filter: filterWith(period) }, ({ Filter }, call) => {
     const { now, before, versus } = periodOf(Filter);

@@ -21,7 +21,7 @@ export interface Period {
   now: Span;
   /** The period of the same length just before it. */
   before: Span;
-  /** The words behind a trend. */
+  /** The text after a trend. */
   versus: string;
   /** The period of one bar of a chart. */
   unit: string;

@@ -84,7 +84,7 @@ function rowsOf(sales: Sale[], credit: Credit, measure: Measure, { session }: Ca
   }));
 }
 
-/** The agents who sell a filter's projects. Their places are among them all, not only those whom the user sees. */
+/** The agents who sell a filter's projects. They are ranked among all agents, not only those whom the user sees. */
 function agentsBySales(filter: SalesFilter, groupId: string, call: Call) {
   const { now } = periodOf(filter);
   const sold = projectsIn(call, filter)

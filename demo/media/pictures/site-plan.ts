@@ -15,7 +15,7 @@ const ROOFS: readonly Roof[] = [
   ['#aab5ba', '#9ba7ad', '#8b989e'],
 ];
 
-/** One of thirty lots: three rows of ten. The map items of the plans lie on them, so their places are fixed. */
+/** One of thirty lots: three rows of ten. The plans' map items are placed on them, so their positions are fixed. */
 interface Lot {
   readonly number: number;
   readonly x: number;

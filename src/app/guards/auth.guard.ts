@@ -9,7 +9,7 @@ import { Rights } from '#core/state/rights';
 import { isFirstPage, stayOr } from './first-page';
 
 /**
- * Lets users in; others sign in first, or give the second factor that they owe. The bare start address leads on to the
+ * Lets users in; others sign in first, or give the second factor that they owe. The start address alone opens the
  * organisation's home screen.
  */
 export const authGuard: CanActivateFn = async (_, { url }) => {

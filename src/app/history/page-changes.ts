@@ -19,7 +19,7 @@ export function closeOverlaysWithTheirPage(): void {
 }
 
 /**
- * Ionic keeps the direction of a navigation to the page that is open already, and would apply it to the next, be that
+ * Ionic keeps the direction of a navigation to the page that is open already, and would apply it to the next, even to
  * the browser's Back. Call it in an injection context.
  */
 export function forgetSkippedDirections(): void {

@@ -13,7 +13,7 @@ import { positionOf } from '#core/navigation/history-position';
 import { endEntry } from '#shared/fields/end-entry';
 import { PageStack } from './page-stack';
 
-/** Asks before a page change takes away what the user has typed: on the page, in a modal over it, or on a page beneath. */
+/** Asks before the user's input is lost with a page change: on the page, in a modal over it, or on a page beneath. */
 @Injectable({ providedIn: 'root' })
 export class PageExit {
   private readonly forms = inject(OpenForms);
@@ -22,7 +22,7 @@ export class PageExit {
   private readonly location = inject(Location);
   /** The question that is open. A second tap on a menu entry starts a second page change, and shares it. */
   private question?: Promise<boolean>;
-  /** The user has agreed to the page change under way, which goes on after a redirect. */
+  /** The user has agreed to the present page change, which continues after a redirect. */
   private isAgreed = false;
 
   constructor() {

@@ -30,7 +30,10 @@ export const notificationEntry: MenuEntry = {
 
 type Row = [shown: unknown, name: string, routerLink: string, icon: string, gaType: string];
 
-/** The entries that the organisation's switches give a reader, in their order. Names are text keys or own words. */
+/**
+ * The entries that the organisation's switches give a reader, in their order. Names are text keys or the organisation's
+ * own words.
+ */
 export function menuEntries(settings: OrgSettings, reader: MenuReader): MenuEntry[] {
   const { CRM, HELP } = ownWords(settings);
   const { isProspect, isDeviceApp } = reader;

@@ -63,7 +63,7 @@ export class UnreadNotices {
     await succeeds(firstValueFrom(request));
   }
 
-  /** Forgets the notices of the user who has gone. */
+  /** Drops the notices of the user who has signed out. */
   clear(): void {
     this.count.set(0);
     this.newest.set([]);

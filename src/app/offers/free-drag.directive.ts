@@ -1,6 +1,6 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
 
-/** The room that a dragged element keeps at the bottom of the window. */
+/** The space that a dragged element keeps below it. */
 const HEIGHT = 50;
 /** A finger that moves less than this has tapped. */
 const TAP_RADIUS = 10;

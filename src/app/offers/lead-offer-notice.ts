@@ -22,7 +22,7 @@ export function isOffer(notice: LeadOfferNotice): notice is LeadOffer {
   return 'TimeLeft' in notice;
 }
 
-/** The style class that gives the folded bubble room for its count. */
+/** The style class that gives the folded bubble enough space for its count. */
 export function countClass(count: number): string {
   const digits = count < 10 ? 'single' : count < 100 ? 'double' : 'triple';
   return `persistent-notification--${digits}`;

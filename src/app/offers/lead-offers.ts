@@ -58,7 +58,7 @@ export class LeadOffers {
     if (notice && isOffer(notice)) this.startTimer(notice);
   }
 
-  /** Takes the offer away, here and from the lead list; a reading that is on its way is ignored. */
+  /** Removes the offer, here and from the lead list; a pending request is ignored. */
   clearTimer(): void {
     this.reading += 1;
     this.notice.set(undefined);

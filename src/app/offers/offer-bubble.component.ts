@@ -4,7 +4,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { countClass, isOffer } from './lead-offer-notice';
 import { LeadOffers } from './lead-offers';
 
-/** Tells of new leads at the bottom edge, wherever the agent is in the app. */
+/** Announces new leads at the bottom edge, wherever the agent is in the app. */
 @Component({
   selector: 'app-offer-bubble',
   imports: [TranslatePipe],

@@ -8,7 +8,7 @@ import { type PushMessage, PushMessages } from '#core/platform/push-messages';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 
-/** Keeps the device's push token up to date, and leads messages to a banner or a screen. */
+/** Keeps the device's push token up to date, and shows messages as a banner or opens their screen. */
 @Injectable({ providedIn: 'root' })
 export class PushDelivery {
   private readonly push = inject(PushMessages);

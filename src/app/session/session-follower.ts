@@ -12,8 +12,8 @@ import { WayOut } from '#domain/session/way-out';
 const PATIENCE = 2000;
 
 /**
- * Keeps this tab in the session that the others are in. A page whose session has ended stays blank until it has followed,
- * be it one that the browser kept in memory and shows again after Back.
+ * Keeps this tab in the session that the others are in. A page whose session has ended stays blank until it has
+ * followed, even one that the browser kept in memory and shows again after Back.
  */
 @Injectable({ providedIn: 'root' })
 export class SessionFollower {
@@ -36,7 +36,7 @@ export class SessionFollower {
       .subscribe();
   }
 
-  /** The browser takes the page into its memory, or shows it from there. */
+  /** The browser keeps the page in memory, or shows it again from there. */
   private pageMoves(event: 'pagehide' | 'pageshow') {
     return fromEvent<PageTransitionEvent>(this.document.defaultView!, event).pipe(
       filter(({ persisted }) => persisted),

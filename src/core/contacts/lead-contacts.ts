@@ -4,7 +4,7 @@ import { Contacts } from '#core/platform/contacts';
 import { Device } from '#core/platform/device';
 import { CallingCodes } from './calling-codes';
 
-/** Puts leads into the device's address book. Whatever goes wrong there counts as "no". */
+/** Saves leads in the device's address book. Any failure counts as "no". */
 @Injectable({ providedIn: 'root' })
 export class LeadContacts {
   private readonly phones = inject(CallingCodes);

@@ -10,7 +10,7 @@ class PageWish {
   readonly always = signal(false);
   readonly isAsked = computed(() => this.always() || this.askers().length > 0);
 
-  /** Asks for it, and returns the function that takes this back. */
+  /** Asks for it, and returns a function that withdraws the request. */
   ask(): () => void {
     const asker = Symbol();
     this.askers.update((askers) => [...askers, asker]);

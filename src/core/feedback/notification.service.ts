@@ -13,7 +13,7 @@ import { TranslationService } from '#core/translation/translation.service';
 /** Runs when a button is tapped; the alert closes after it. */
 export type AlertHandler = () => unknown;
 
-/** What a warning says; lines of the footer are parted by line breaks. */
+/** What a warning says; lines of the footer are separated by line breaks. */
 export interface WarningContent {
   Title?: string;
   Body?: string;
@@ -110,7 +110,7 @@ export class NotificationService {
     return this.showAlert({ header, message, buttons: [this.okButton(onOk)] });
   }
 
-  /** Tells that the network is gone, until it is back. At a start both the app and its first page do. */
+  /** Says that there is no network, until it is back. At a start both the app and its first page call it. */
   readonly showNoInternetError = oneAtATime(async (onOk?: AlertHandler) => {
     const alert = await this.openAlert({
       header: 'Network disconnected',

@@ -10,7 +10,7 @@ export interface OpenForm {
   readonly isFilled: () => boolean;
   /** Asks whether that may be lost, if the form has a question of its own. */
   readonly ask?: () => Promise<boolean>;
-  /** It asks also when another page covers its own, and not only when its page goes. */
+  /** It also asks when another page covers its own, not only when its page closes. */
   readonly asksWhenCovered?: () => boolean;
 }
 

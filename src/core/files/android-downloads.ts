@@ -31,7 +31,7 @@ export class AndroidDownloads {
     if (file) await this.sharing.openSheet(file.name, file.path);
   }
 
-  /** The file lands in the app's own folder, where nobody finds it: so it goes on to the album, or is opened. */
+  /** The file is saved in the app's own folder, where users don't find it: so it is copied to the album, or opened. */
   private async save(media: MediaDownload): Promise<void> {
     await this.files.makeFolder(media.folder);
     const path = await this.manager.download(media.url, pathOf(media)).catch(() => null);

@@ -26,7 +26,7 @@ export class AppAlbum {
     return saved;
   }
 
-  /** The same without a word on success: for callers with a message of their own. */
+  /** The same without a message on success: for callers with a message of their own. */
   async save(path: string, kind: MediaKind): Promise<boolean> {
     const { ALBUM_NAME } = LayoutConstant;
     try {

@@ -35,7 +35,7 @@ export class Documents {
   private readonly transfers = inject(Transfers);
   private readonly navigator = inject(PageNavigator);
 
-  /** Saves a document and opens it; null, after a word to the user, when that failed. */
+  /** Saves a document and opens it; null, after a message to the user, when that failed. */
   async download(fileName: string, folder: string, url: string): Promise<SavedFile | null> {
     const name = safeFileName(fileName);
     const path = this.device.isAndroid ? `${folder}/${name}` : name;
@@ -43,7 +43,7 @@ export class Documents {
     return file && (await this.present(file)) ? file : null;
   }
 
-  /** Shows a document that lies behind an address. */
+  /** Shows the document at an address. */
   async view(document: DocumentSlot, url: string, place: DocumentPlace): Promise<void> {
     const { kind, projectId } = place;
     const file = viewerFile(document, url, place);

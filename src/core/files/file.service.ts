@@ -71,7 +71,7 @@ export class FileService {
     return this.http.postRequestFormDataPromise(ProjectEndpoints.ENDPOINT_UPLOAD_DOCUMENT, form);
   }
 
-  /** The address of an uploaded picture; null for a PDF, and while there is none. A fresh copy comes past every cache. */
+  /** The address of an uploaded picture; null for a PDF, and while there is none. A fresh copy bypasses every cache. */
   getFileConfigUrl(
     document: DocumentSlot,
     owner: UploadOwner = UploadOwner.None,
@@ -138,7 +138,7 @@ export class FileService {
   downloadStackplanAsImage(element: HTMLElement, fileName: string): Promise<boolean> {
     return this.madeFiles.savePagePart(element, fileName);
   }
-  /** What lies behind an address, as a data address; null when a device can't fetch it. */
+  /** The content at an address, as a data address; null when a device can't fetch it. */
   getFileDataUrl(url: string, fileName: string): Promise<string | null> {
     return this.madeFiles.dataAddressOf(url, fileName);
   }

@@ -11,7 +11,7 @@ export class Transfers {
   private readonly loading = inject(LoadingService);
   private readonly toasts = inject(ToastService);
 
-  /** The saved file; null, after a word to the user, when anything failed. */
+  /** The saved file; null, after a message to the user, when anything failed. */
   async fetch(url: string, folder: string, path: string): Promise<SavedFile | null> {
     const file = await this.loading.during(this.save(url, folder, path)).catch(() => null);
     if (!file) await this.toasts.presentToast(FileMessage.DownloadFailed);

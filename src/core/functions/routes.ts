@@ -3,7 +3,7 @@ import type { Id } from '#core/models/id';
 import type { UserRecord } from '#core/models/user-record';
 import { sameId } from './ids';
 
-/** A placeholder of a route and what takes its place. */
+/** A placeholder of a route and its value. */
 export interface RouteParameter {
   value: string;
   text: Id;

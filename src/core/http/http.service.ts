@@ -12,8 +12,8 @@ import { RequestTreatment, timeLimit, treatedAs } from './request-treatment';
 export type QueryValues = Record<string, string | number | boolean>;
 
 /**
- * The one client of the organisation's web service. Streams send their request when someone listens, promises at once.
- * Whatever its `Code`, a reply counts as a success: callers judge it.
+ * The one client of the organisation's web service. Observables send their request on subscription, promises
+ * immediately. A reply counts as a success whatever its `Code`: callers check that.
  */
 @Injectable({ providedIn: 'root' })
 export class HttpService {

@@ -1,6 +1,6 @@
 import type { Id } from './id';
 
-/** Tells that leads were changed, or had their tasks changed. */
+/** Announces that leads or their tasks were changed. */
 export interface ChangedLeads {
   /** Which ones; none when leads were added or deleted, which concerns every list. */
   leadIds: readonly Id[];

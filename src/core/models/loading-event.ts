@@ -10,7 +10,7 @@ export interface LoadingExtras {
   backdropClose?: boolean;
 }
 
-/** The loader appears or goes. */
+/** The loader is shown or hidden. */
 export interface LoadingEvent {
   loading: boolean;
   extras?: LoadingExtras;

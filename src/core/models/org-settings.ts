@@ -44,7 +44,7 @@ export interface OrgSettings {
   CurrencyCode?: string;
   DateTimeFormat?: string;
   PreferredLanguageCode?: string | number;
-  /** A mark of the server's own; it goes back as it came. */
+  /** A mark of the server's own; it is sent back unchanged. */
   LastDateSync?: string | number;
   ProspectShareLink?: string;
   WebEmailViewerLink?: string;

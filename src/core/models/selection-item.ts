@@ -22,7 +22,7 @@ export interface SelectionItem {
   intermediate?: boolean;
 }
 
-/** What the list-search modal hands back; without `data` nothing was touched. */
+/** The result of the list-search modal; without `data` nothing was touched. */
 export interface ListSearchResult<T = SelectionItem[]> {
   data?: {
     type: ListType;

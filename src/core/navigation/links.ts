@@ -19,7 +19,7 @@ export const fileViewerLink = new PageLink<FileViewerState>(RoutePaths.FILE_VIEW
 
 /** What a new e-mail is about, and what it starts with. */
 export interface EmailNavigationState {
-  /** The lead to whom it goes. */
+  /** The lead who receives it. */
   buyerId?: Id;
   recipientEmail?: string;
   propertyId?: Id;

@@ -5,7 +5,7 @@ import { SessionNumber } from '#core/account/session-number';
 import { hasEarlierPage } from './history-position';
 import type { PageLink } from './page-link';
 
-/** How a page takes its place in the history. */
+/** How a page is added to the history. */
 export interface OpenOptions {
   /** In the place of the current page, so that Back skips that. */
   replace?: boolean;

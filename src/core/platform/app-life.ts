@@ -13,7 +13,7 @@ export class AppLife {
 
   /** Whether the user sees the app, or its browser tab. */
   readonly inFront = this.front.asReadonly();
-  /** Each change: true when the app comes to the front, false when it leaves. */
+  /** Each change: true when the app comes to the foreground, false when it leaves it. */
   readonly changes = this.changed.asObservable();
   /** The app returns to the foreground. */
   readonly resumed: Observable<void> = this.changes.pipe(

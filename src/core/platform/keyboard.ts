@@ -19,7 +19,7 @@ export class Keyboard {
     else if (this.device.isMobileWeb) this.watchBrowser();
   }
 
-  /** Whether the page shrinks to make room for the keyboard ("native") or lies under it ("none"). */
+  /** Whether the page shrinks to leave space for the keyboard ("native") or is covered by it ("none"). */
   async setResizeMode(mode: 'native' | 'none'): Promise<void> {
     if (!this.device.isNativeApp) return;
     const { Keyboard: plugin } = await import('@capacitor/keyboard');

@@ -11,12 +11,12 @@ export class LinkOpener {
   private readonly launcher = inject(AppLauncher);
   private readonly windows = inject(NewWindows);
 
-  /** Points the web view itself at the address: the dialler or another app takes over, the app stays. */
+  /** Opens the address in the web view itself: the dialler or another app takes over, the app stays. */
   follow(address: string): void {
     this.window.location.assign(address);
   }
 
-  /** Hands the address to the system: an app that knows it opens, or a new browser window. */
+  /** Passes the address to the system, which opens a matching app or a new browser window. */
   handOver(address: string): void {
     if (this.device.isNativeApp) void this.launcher.launch(address);
     else this.windows.open(address);

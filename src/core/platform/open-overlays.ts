@@ -10,7 +10,7 @@ const PRESENTED = ['ion-modal', 'ion-popover', 'ion-action-sheet', 'ion-alert']
   .map((name) => `${name}:not(.overlay-hidden)`)
   .join();
 
-/** The overlays that lie over the page now, and what Back does to them. The phone's menu is closed by Back, too. */
+/** The overlays over the page now, and what Back does to them. The phone's menu is closed by Back, too. */
 @Injectable({ providedIn: 'root' })
 export class OpenOverlays {
   private readonly document = inject(DOCUMENT);
@@ -61,8 +61,8 @@ export class OpenOverlays {
 }
 
 /**
- * Whether an overlay goes with the page or modal below it. An alert that only informs may explain why that closes, and
- * one that must be answered is the app's.
+ * Whether an overlay closes with the page or modal below it. An alert that only informs may explain why that closes,
+ * and one that must be answered is the app's.
  */
 export function belongsToPage(overlay: Overlay): boolean {
   if (!isAlert(overlay)) return !overlay.hasAttribute(OUTLIVES_PAGE);

@@ -9,8 +9,8 @@ const Mark = { session: '__nvdb/session', user: '__nvdb/user' } as const;
 export type SessionMarks = Readonly<Record<keyof typeof Mark, string | null>>;
 
 /**
- * The tabs of a browser share the device's store, and so one session. The tab that ends it takes it over at once: the
- * others then write and send nothing more. When the store is in order again, it tells them to look there.
+ * The tabs of a browser share the device's store, and so one session. The tab that ends it takes it over immediately:
+ * from then on the others write and send nothing. Once the store is updated, it notifies them to read it again.
  */
 @Injectable({ providedIn: 'root' })
 export class SharedSession {

@@ -8,7 +8,7 @@ export type SharedFile = Pick<ViewerFile, 'Title' | 'RestrictShare'>;
 
 const STYLE = 'warning-class';
 
-/** Keeps files that may not leave the app out of what is shared. */
+/** Removes files that may not leave the app from what is shared. */
 @Injectable({ providedIn: 'root' })
 export class RestrictedFiles {
   private readonly notifications = inject(NotificationService);

@@ -81,7 +81,7 @@ export class Sharing {
     return { value, text: this.translation.translate(label), icon };
   }
 
-  /** On iOS the web view itself leads to the other app, elsewhere the system does. */
+  /** On iOS the web view itself opens the other app, elsewhere the system does. */
   private open(link: string): void {
     if (this.device.isIOS) this.links.follow(link);
     else this.links.handOver(link);

@@ -6,7 +6,7 @@ import { GlobalService } from './global.service';
 export class Rights {
   private readonly globals = inject(GlobalService);
 
-  /** A prospective buyer, who is none of the organisation's staff. */
+  /** A prospective buyer, not a member of the organisation's staff. */
   readonly isProspect = computed(() => this.globals.isProspect);
   /** The user manages other agents. Unknown, and so false, until the agents have been read. */
   readonly isManager = computed(() => !!this.globals.User?.IsManager);

@@ -63,7 +63,7 @@ export const settingsLists = {
   AppLocale: kept<Dictionary | undefined>('AppLocale', undefined),
 };
 
-/** The settings lists of a reply, with what else comes beside them. */
+/** The settings lists of a reply, with its other fields. */
 export type LocaleSettings = {
   [Name in keyof typeof settingsLists]?: (typeof settingsLists)[Name]['start'];
 } & {
@@ -152,7 +152,7 @@ export const cachedFields = new Map(
     .map(([name, row]) => [row, name as keyof CachedSettings]),
 );
 
-/** Keys of the values that outlive a sign-out. */
+/** Keys of the values that survive a sign-out. */
 export const keysThatStay: readonly string[] = rows.flatMap(([, row]) =>
   row.outlivesSignOut ? row.key : [],
 );

@@ -18,7 +18,7 @@ export interface BookingRouteResult {
   found?: BookingDetailObject;
 }
 
-/** Judges the reply to a look-up. One by a booking's id leads to its form, one by a unit to the booking's view. */
+/** Evaluates the reply to a look-up. One by a booking's id leads to its form, one by a unit to the booking's view. */
 export function bookingRoute(
   reply: BookingDetailObject | undefined,
   bookingId?: Id | null,

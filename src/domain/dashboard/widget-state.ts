@@ -14,7 +14,7 @@ export interface WidgetSource<Reply, Data> {
   request: () => Promise<Reply> | Observable<Reply>;
   /** Turns the reply into what the widget shows; by throwing it puts the widget in error. */
   read: (reply: Reply) => Data;
-  /** Runs when the newest request has brought its data. */
+  /** Runs when the newest request has loaded its data. */
   onLoaded?: (data: Data) => unknown;
 }
 

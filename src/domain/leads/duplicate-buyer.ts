@@ -16,13 +16,13 @@ export interface DuplicateAnswer<Reply> {
 
 /** How a form asks about a buyer whom the service already knows. */
 export interface DuplicateOptions<Args extends unknown[]> {
-  /** Tells who the buyers are. The user's answer ends when it changes. */
+  /** Identifies the buyers. When it changes, the user's answer no longer applies. */
   personOf: (...args: Args) => string;
   /** The key of the question's title. */
   title?: string;
   /** Only the text "100" means a duplicate, not the number. */
   textCodeOnly?: boolean;
-  /** No reply came. Without it the general error alert shows. */
+  /** There was no reply. Without it the general error alert shows. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
@@ -55,7 +55,7 @@ export function sendBuyer<Reply extends ServiceResponse, Args extends unknown[] 
   const save: (...args: Args) => Promise<void> = send<Reply, Args>(
     (...args) => request(answered?.person === personOf(...args) ? answered : {}, ...args),
     {
-      // Not awaited: a yes that comes while the question still fades in must find `save` free.
+      // Not awaited: `save` must be free again if the user says yes while the question is still fading in.
       onReply: (reply: Reply, ...args: Args) =>
         isDuplicate(reply) ? void ask(reply, args) : onReply(reply),
       onError,

@@ -122,7 +122,7 @@ export class FilterService {
     return agents ? [barItem('SalesReps', this.translation.translate('lbl_SalesRep'), agents)] : [];
   }
 
-  /** The model that the filter modal handed back; none when it was left without applying. */
+  /** The result of the filter modal; none when it was closed without applying. */
   checkIfNOTEmpty(result: ModalResult<FilterModalResult> | undefined): FilterModel | undefined {
     return result?.data?.data.filterData;
   }

@@ -7,7 +7,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 
 /** The leads that wait for the agent's answer, and those that were just assigned. */
 export interface OfferedLeadsReply extends ServiceResponse {
-  /** From how many project queues the agent gets leads. */
+  /** The number of project queues from which the agent gets leads. */
   NoOfPropertyQueue?: number;
   /** The text for an agent who is online. */
   CheckinTitle?: string;

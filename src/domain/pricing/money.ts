@@ -79,7 +79,7 @@ export function shownDifference(a: number, b: number): number {
   return roundToCents(a - b) === 0 || roundToCents(a) === roundToCents(b) ? 0 : a - b;
 }
 
-/** Drops the error of binary arithmetic, which would round 30,864.195 down when it comes out as 30,864.19499999. */
+/** Removes the error of binary arithmetic, which would round 30,864.195 down when it comes out as 30,864.19499999. */
 function withoutNoise(amount: number): number {
   return roundTo(Number(amount), 6);
 }

@@ -12,8 +12,8 @@ export function isHidden(project: ProjectRecord | undefined, section: ProjectSec
 }
 
 /**
- * Returns the check for a page that an address can open although its section is hidden: true when the page may show
- * the project, else the project list takes the page's place. Call it in an injection context.
+ * Returns the check for a page that an address can open although its section is hidden: true when the page may show the
+ * project, else the project list replaces the page. Call it in an injection context.
  */
 export function sectionCheck(
   section: ProjectSection,

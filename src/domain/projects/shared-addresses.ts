@@ -40,7 +40,7 @@ export class SharedAddresses {
     return new URL(path, this.document.baseURI).href;
   }
 
-  /** Starts an e-mail about a project, or hands its address to a messenger. */
+  /** Starts an e-mail about a project, or shares its address by messenger. */
   shareProject(kind: ShareKind, id: Id): void {
     if (kind === ShareKind.Email) this.sharing.share(kind, '', { propertyId: id });
     else this.sharing.share(kind, this.ofProject(id));

@@ -34,7 +34,7 @@ export class SessionSetUp {
     );
   }
 
-  /** Tells the rest of the app, and the other tabs, that a user is there who owes nothing. */
+  /** Announces to the rest of the app, and to the other tabs, that a user is fully signed in. */
   announce(): void {
     void this.role.find();
     this.auth.registerFCMToken().catch(() => undefined);

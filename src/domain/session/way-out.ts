@@ -9,7 +9,7 @@ import { Modals } from '#core/modals/modals';
 import { CacheService } from '#core/state/cache.service';
 import { TranslationService } from '#core/translation/translation.service';
 
-/** How long the sign-in page waits for its texts; those that come later are still taken. */
+/** How long the sign-in page waits for its texts; those that arrive later are still used. */
 const PATIENCE = 3000;
 
 /** Ends a session and opens the sign-in page. No failure can stop it. */

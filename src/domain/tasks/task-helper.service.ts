@@ -129,7 +129,7 @@ export class TaskHelperService {
     await this.modals.sources({ data });
   }
 
-  /** What the zero state of today's tasks starts from; its title and text come with the reply. */
+  /** The defaults of the zero state for today's tasks; its title and text are in the reply. */
   getZeroStateDataForTodaysTasks(): ZeroStateData {
     return {
       titleIcon: 'owicon-list',

@@ -27,7 +27,7 @@ export function firstUnit(cells: Grid, from: GridPlace): GridPlace | undefined {
 
 /**
  * The unit that an arrow key leads to, past empty places; none for other keys. Left and right go on to the next floor,
- * so that every unit of a filtered plan can be reached. Where there is no further unit the place stays.
+ * so that every unit of a filtered plan can be reached. If there is no further unit, the position stays.
  */
 export function placeAfterKey(cells: Grid, from: GridPlace, key: string): GridPlace | undefined {
   const step = STEPS[key];

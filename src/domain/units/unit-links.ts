@@ -53,7 +53,7 @@ export interface UnitListState {
 export const unitListLink = new PageLink<UnitListState>(RoutePaths.UNIT_LISTING);
 export const unitSearchLink = new PageLink(RoutePaths.UNIT_LISTING_SEARCH);
 
-/** What a unit's page hands to the calculator and to the pages of interests. */
+/** What a unit's page passes to the calculator and to the pages of interests. */
 export interface UnitDetailsRouteState {
   UnitId: Id;
   UnitName: string;

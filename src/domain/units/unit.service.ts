@@ -142,7 +142,7 @@ export class UnitService {
   updateUnitInterest(body: UnitInterestRequest): Promise<SavedInterestReply> {
     return this.post(ProjectEndpoints.ENDPOINT_UPDATE_UNIT_INTEREST, body);
   }
-  /** Deletes an interest; from then on `isInterestDeleted` knows it. */
+  /** Deletes an interest; from then on `isInterestDeleted` returns true for it. */
   async deleteUnitInterestItem(body: { UnitInterestId: Id }): Promise<ServiceResponse> {
     const endpoint = ProjectEndpoints.ENDPOINT_DELETE_UNIT_INTEREST_ITEM;
     const reply = await this.post<ServiceResponse>(endpoint, body);

@@ -1,6 +1,9 @@
 import type { WidgetState } from '#domain/dashboard/widget-state';
 
-/** The widgets of a tab. They outlive its body, and load only once role, filter and period are known. */
+/**
+ * The widgets of a tab. They stay when the tab's content is destroyed, and load only once role, filter and period are
+ * known.
+ */
 export interface HomeTab {
   /** Those that count leads or their tasks. */
   readonly leadWidgets: readonly Pick<WidgetState<unknown>, 'refresh'>[];

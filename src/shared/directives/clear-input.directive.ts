@@ -1,6 +1,6 @@
 import { Directive } from '@angular/core';
 
-/** Lets the Tab key pass over the button that empties a text field, on its way to the next field. */
+/** Lets the Tab key skip the button that empties a text field. */
 @Directive({ selector: 'ion-input[clearInput]', host: { '(focusin)': 'passOver($event)' } })
 export class ClearInputDirective {
   protected passOver({ currentTarget }: FocusEvent): void {

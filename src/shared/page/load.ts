@@ -81,8 +81,8 @@ export class Load<T, Args extends unknown[] = []> {
 
   /**
    * Fetches the value again in the background, because it has changed on the server: the page shows no sign of it until
-   * the new value has come, and a failed request is sent again. If the page is waiting for a `run`, or that has failed,
-   * this is another `run`.
+   * the new value has arrived, and a failed request is sent again. If the page is waiting for a `run`, or that has
+   * failed, this is another `run`.
    */
   async refresh(...args: Args): Promise<void> {
     if (['loading', 'reloading', 'error'].includes(untracked(this.state)))
@@ -99,13 +99,13 @@ export class Load<T, Args extends unknown[] = []> {
     if (this.isWanted(request)) await this.refresh(...args);
   }
 
-  /** Replaces the value with one that the page knows better. A reply on its way is dropped. */
+  /** Replaces the value with a newer one of the page. A pending reply is dropped. */
   set(value: T): void {
     this.loaded.set(value);
     this.settle('local');
   }
 
-  /** Forgets the value. A reply on its way is dropped. */
+  /** Clears the value. A pending reply is dropped. */
   reset(): void {
     this.loaded.set(undefined);
     this.settle('idle');

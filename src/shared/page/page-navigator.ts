@@ -4,7 +4,7 @@ import { NavigationCancel, NavigationCancellationCode, Router } from '@angular/r
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { isCovered, whileShown } from './while-shown';
 
-/** Milliseconds for which a leaving page takes no input. If it is still there by then, no other has taken its place. */
+/** Milliseconds for which a leaving page takes no input. If it is still there by then, no other has replaced it. */
 const LEAVING_TIME = 1000;
 
 /**

@@ -55,7 +55,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   readonly lastPage = this.page.value;
   readonly isLoading = this.page.isLoading;
   readonly failed = this.page.failed;
-  /** A page after the first is on its way. */
+  /** A page after the first is loading. */
   readonly isLoadingMore = computed(() => this.isLoading() && this.nextIndex() !== this.firstIndex);
   /** The service has answered, and has nothing. */
   readonly isEmpty = computed(() => this.page.hasValue() && !this.entries().length);
@@ -71,7 +71,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return this.page.run(this.firstIndex);
   }
 
-  /** Asks for the next page, or for the one that failed. Undefined when there is none, or one is on its way. */
+  /** Asks for the next page, or for the one that failed. Undefined when there is none, or one is loading. */
   showMore(): Promise<boolean> | undefined {
     const index = this.nextIndex();
     return index === undefined || this.isLoading() ? undefined : this.page.run(index);
@@ -90,7 +90,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     this.hasMovedUp = true;
   }
 
-  /** Empties the list. A page on its way is dropped. */
+  /** Empties the list. A pending page is dropped. */
   reset(): void {
     this.page.reset();
     this.entries.set([]);

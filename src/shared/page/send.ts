@@ -9,14 +9,14 @@ import type { ServiceResponse } from '#core/models/service-response';
 /** For a page that checks the reply's code itself. */
 export interface EveryReply<Reply, Args extends unknown[]> {
   onReply: (reply: Reply, ...args: Args) => unknown;
-  /** No reply came. Without it the general error alert shows. */
+  /** There was no reply. Without it the general error alert shows. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
 /** For a page that goes on only after code "0". */
 export interface AcceptedReply<Reply, Args extends unknown[]> {
   onAccepted?: (reply: Reply, ...args: Args) => unknown;
-  /** Another code came, or no reply. Without it an alert shows the service's message. */
+  /** There was another code, or no reply. Without it an alert shows the service's message. */
   onRefused?: (reply: Reply | undefined, ...args: Args) => unknown;
 }
 

@@ -4,8 +4,8 @@ import type { ScrollDetail } from '@ionic/angular';
 const TREMBLE = 20;
 
 /**
- * Corrects the start of a scroll movement, which Ionic gets wrong: it takes a finger that turns back at once for the
- * same movement, and leaves out the first step.
+ * Corrects the start of a scroll movement, which Ionic gets wrong: it treats a quick change of direction as the same
+ * movement, and leaves out the first step.
  */
 export class ScrollMovement {
   /** Where the movement began, according to Ionic and in fact. */

@@ -46,7 +46,7 @@ export function sidewaysRow(
   };
 }
 
-/** Moves a row as little as it takes to see a child whole. `scrollIntoView` would move the page around it too. */
+/** Scrolls a row just enough to make a child fully visible. `scrollIntoView` would move the page around it too. */
 function bringIntoView(row: HTMLElement, index: number): void {
   const child = row.children[index] as HTMLElement | undefined;
   if (!child) return;

@@ -45,7 +45,7 @@ export function writeUpdate(values: FormValues, type: CustomFieldType, update: F
       values[update.type] = isWholePhone(modal) ? phoneText(modal) : '';
       break;
     case CustomFieldType.Date:
-      // The value with which the field starts comes as `modal`.
+      // The field's start value is in `modal`.
       values[update.type] = 'changedDate' in update ? update.changedDate : modal;
       break;
   }

@@ -56,7 +56,7 @@ export class BookingListBarComponent {
   }
 
   protected onFilterChanged(change: FilterChange | undefined): void {
-    // The bar also reports the filters that it was handed.
+    // The bar also emits the filters that were passed in.
     if (!change || change.ignoreChanges) return;
     this.choices().filterBy(change);
     this.changed.emit();

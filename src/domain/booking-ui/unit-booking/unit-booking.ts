@@ -23,7 +23,7 @@ export class UnitBooking {
   private readonly page = inject(DestroyRef);
   private readonly navigator = pageNavigator();
 
-  /** Asks the service which page a unit leads to, and opens it. A new booking takes the ballot along. */
+  /** Asks the service which page a unit leads to, and opens it. A new booking gets the ballot. */
   readonly open = oneAtATime(
     async (unitId: Id, ballot?: ModalPageInputs['bookingForm']['data']) => {
       const result = await this.bookings.retrieveBookingDetailsRoute(

@@ -1,7 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
-/** A row of a widget: an icon, a label and a count that leads on. Its content, a help icon, follows the label. */
+/**
+ * A row of a widget: an icon, a label and a count that links to its details. Its content, a help icon, follows the
+ * label.
+ */
 @Component({
   selector: 'app-figure-row',
   imports: [RippleEffectDirective],
@@ -27,7 +30,7 @@ export class FigureRowComponent {
   /** The icon's classes; it is orange unless one of them gives a colour. */
   readonly icon = input.required<string>();
   readonly label = input.required<string>();
-  /** A count, or a text that begins with one. At zero the row is greyed and takes no tap. */
+  /** A count, or a text that begins with one. At zero the row is greyed out and can't be tapped. */
   readonly figure = input<number | string | null>();
   readonly opened = output();
 

@@ -21,7 +21,7 @@ import { RippleEffectDirective } from '#shared/directives/ripple-effect.directiv
 import { isCovered } from '#shared/page/while-shown';
 import { PickListService } from '#shared/pickers/list-search/pick-list.service';
 
-/** A project as the pager knows it. */
+/** A project in the pager. */
 export interface PagerProject {
   Id: Id;
   Name: string;
@@ -48,7 +48,7 @@ export class NvPagerComponent {
   readonly data = input<readonly PagerProject[] | null | undefined>([]);
   /** The project to show; showing it emits nothing. */
   readonly selected = input<PagerProject | null>();
-  /** A card, a bar from edge to edge, or plain text on the ground. */
+  /** A card, a bar from edge to edge, or plain text without a background. */
   readonly look = input<'card' | 'bar' | 'plain'>('card');
   /** Emits also when the same project is chosen again. */
   readonly selectionChanged = output<PagerProject>();

@@ -41,7 +41,7 @@ export class SalesScope {
   }
 
   onFilterChanged(change: FilterChange | undefined): void {
-    // The bar also reports the filters that the page has handed to it.
+    // The bar also emits the filters that the page has passed in.
     if (!change || change.ignoreChanges) return;
     this.choices.set(change);
     this.reload();

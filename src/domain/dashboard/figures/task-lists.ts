@@ -13,7 +13,7 @@ export interface TaskList {
   /** How many there are in all. */
   count: number;
   title?: string;
-  /** Set when the service says that there are none: its words, and whether it suggests adding a lead. */
+  /** Set when the service says that there are none: its message, and whether it suggests adding a lead. */
   zeroState?: { message?: CustomMessage; suggestsNewLead: boolean };
 }
 

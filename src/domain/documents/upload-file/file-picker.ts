@@ -18,7 +18,10 @@ export class FilePicker {
     return this.device.isIOS ? '.pdf' : null;
   }
 
-  /** Starts a pick. A picture goes to `onPicture`; a file comes by the chooser's `change`, to be read with `take`. */
+  /**
+   * Starts a pick. A picture is passed to `onPicture`; a file arrives with the chooser's `change` event, to be read
+   * with `take`.
+   */
   start(chooser: HTMLInputElement, onPicture: (file: File) => void): void {
     if (!this.device.isNativeApp) return chooser.click();
     const entry = (key: string, CallbackHandler: () => unknown) => ({

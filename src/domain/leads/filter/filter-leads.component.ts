@@ -39,7 +39,9 @@ interface ListRow {
   fewest: number;
 }
 
-/** The modal that narrows a list of leads or a dashboard. The caller's model stays as it is; applying hands back a new one. */
+/**
+ * The modal that narrows a list of leads or a dashboard. The caller's model stays as it is; applying returns a new one.
+ */
 @Component({
   selector: 'app-filter-leads',
   imports: [PAGE_FRAME, IonFooter],

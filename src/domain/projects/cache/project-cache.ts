@@ -58,9 +58,7 @@ export class ProjectCache {
     });
   }
 
-  /**
-   * Takes over what a sync brings of a kept project. Returns the new record, for a caller that passes in the old one.
-   */
+  /** Applies a sync's changes to a kept project. Returns the new record, for a caller that passes in the old one. */
   async updateNewProjectToDB(
     synced: ProjectRecord,
     old?: ProjectRecord | null,

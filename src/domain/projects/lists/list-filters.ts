@@ -28,7 +28,7 @@ function choiceOf(filter: FilterItem): object[] {
   const { Title = '', selectedText } = filter;
   if (selectedText) return [{ [Title]: selectedText }];
   if (Title !== 'Unit') return [];
-  // The reports know units with a comma before each.
+  // The reports expect units with a comma before each.
   return [
     {
       Units: chosenValues(filter)

@@ -5,8 +5,8 @@ import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.comp
 import { NvSearchbarComponent } from '#shared/ui/searchbar/searchbar.component';
 
 /**
- * The tools above the cards of a project list: sorting, filtering, the way to the search. Hide it where it isn't
- * wanted, but leave it in the page: the filter bar's reports load the list.
+ * The tools above the cards of a project list: sorting, filtering, and the link to the search. Hide it where it isn't
+ * wanted, but leave it in the page: the filter bar's output loads the list.
  */
 @Component({
   selector: 'app-list-tools',

@@ -1,6 +1,6 @@
 import { DistanceCalculator, type Place } from '#core/functions/distance-calculator';
 
-/** Something on a plain map: how far it lies to the right of the middle and below it. The map's edge is at 1. */
+/** Something on a plain map: its distance to the right of the centre and below it. The map's edge is at 1. */
 export interface Spot<T> {
   place: T;
   right: number;

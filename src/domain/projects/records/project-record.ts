@@ -99,7 +99,7 @@ interface ProjectFields extends ProjectSummary, MediaFields, ParsedTexts {
 
   /** The media fields are filled. */
   IsMediaLoaded?: boolean;
-  /** When the server last changed the media and the data; both go back as they came. */
+  /** When the server last changed the media and the data; both are sent back unchanged. */
   MediaUpdate?: Id;
   DataUpdate?: Id;
   /** In a sync reply, 1: only the media are new. */
@@ -112,5 +112,5 @@ interface ProjectFields extends ProjectSummary, MediaFields, ParsedTexts {
   ListFiles?: ProjectFile[];
 }
 
-/** A project. Records are values that many screens share: lay changes over a copy, `{ ...project, ListFiles }`. */
+/** A project. Records are values that many screens share: make changes in a copy, `{ ...project, ListFiles }`. */
 export type ProjectRecord = Readonly<ProjectFields>;

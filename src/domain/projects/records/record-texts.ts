@@ -1,6 +1,6 @@
 import type { ProjectRecord } from './project-record';
 
-/** Where the content of each JSON text goes. */
+/** The field for the content of each JSON text. */
 const targets = {
   SettingJson: 'SettingJsonObj',
   ResFormJson: 'ResFormJsonObj',

@@ -5,7 +5,7 @@ import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ProjectService } from '../project.service';
 
-/** The foot of a project's pages, from which a prospect can contact the people who sell it. Nobody else sees it. */
+/** The footer of a project's pages, from which a prospect can contact the people who sell it. Nobody else sees it. */
 @Component({
   selector: 'app-nv-register-footer',
   imports: [IonButton, TranslatePipe],

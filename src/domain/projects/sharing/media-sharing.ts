@@ -28,7 +28,7 @@ export class MediaSharing {
     return shareText(files, projectName, this.translation.translate);
   }
 
-  /** Hands on the files that may leave the app, once the user has seen which may not. */
+  /** Returns the files that may leave the app, once the user has seen which may not. */
   withAllowed(
     files: readonly ViewerFile[],
     share: (files: ViewerFile[]) => unknown,

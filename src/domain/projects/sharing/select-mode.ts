@@ -25,7 +25,7 @@ export class SelectMode<T> {
     this.on.set(true);
   }
 
-  /** Marks an entry or takes its mark away; the first mark enters the mode. */
+  /** Marks or unmarks an entry; the first mark enters the mode. */
   toggle(entry: T): void {
     const marks = new Set(this.marks());
     if (!marks.delete(entry)) marks.add(entry);

@@ -81,7 +81,7 @@ export class NvTaskComponent {
   protected readonly description = computed(() =>
     this.readMore() ? this.details() : truncate(this.details(), SHORT_DESCRIPTION),
   );
-  /** The call of the first activity; nothing for one that would leave the player blank. */
+  /** The call of the first activity; nothing for one without anything to play. */
   protected readonly audioItem = computed(() => {
     const activity = this.taskData().TaskActions?.[0];
     const audio = activity && !this.viewMode() ? audioOfActivity(activity) : undefined;

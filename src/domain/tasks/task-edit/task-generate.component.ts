@@ -110,7 +110,7 @@ export class NvTaskGenerateComponent implements OnInit {
   private readonly sameDay = load(() =>
     this.leads.existingTasks({ Type: this.draft.type(), Date: this.draft.day.text() }),
   );
-  /** The service's word on the tasks of this type that the chosen day has already. */
+  /** The service's message about the tasks of this type on the chosen day. */
   protected readonly sameDayWarning = computed(() => {
     const reply = this.sameDay.value();
     if (!hasCode(reply, ResponseCode.PASS) || !reply.CustomMessage?.Body) return undefined;
@@ -165,7 +165,7 @@ export class NvTaskGenerateComponent implements OnInit {
     const refusal = reply.Error ?? reply;
     const warning = refusal.CustomMessages?.[0];
     if (hasCode(reply, ResponseCode.PASS)) return this.closeSaved(reply);
-    // Not awaited: a yes that comes while the warning still fades in must find `save` free.
+    // Not awaited: `save` must be free again if the user says yes while the warning is still fading in.
     if (warning && hasCode(refusal, ResponseCode.TaskThreshholdExceeded))
       return void this.alerts.showWarning(warning, 'warning-class', () =>
         this.save({ ...form, Duplicate: true }),

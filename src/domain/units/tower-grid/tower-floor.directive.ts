@@ -6,9 +6,9 @@ import { isAvailable, spokenName, type UnitCellModel } from '../unit-cell';
 type Place = UnitCellModel | null;
 
 /**
- * Draws the places of a floor behind its label: lines of text beside a bar in the status colour, or without fields a
+ * Draws the cells of a floor after its label: lines of text beside a bar in the status colour, or without fields a
  * block of that colour. A page has thousands, and a view for each would take half as much script time again. The grid
- * styles them and takes their clicks.
+ * styles them and handles their clicks.
  */
 @Directive({ selector: '[appTowerFloor]' })
 export class TowerFloorDirective {

@@ -43,7 +43,7 @@ export class UnitListingComponent {
   /** The record, with the status that the card's menu has set since. */
   protected readonly unit = linkedSignal(this.data);
   protected readonly texts = computed(() => cardTexts(this.data()));
-  /** How many others want the unit, which is not for a prospect to know. */
+  /** How many others want the unit, which prospects may not see. */
   protected readonly interestCount = computed(() => {
     if (this.rights.isProspect()) return 0;
     const { UnitPriority, Interests } = this.data();

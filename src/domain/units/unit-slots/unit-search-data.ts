@@ -21,7 +21,10 @@ export interface AvailableUnitItem extends AvailableUnit {
   SelectedIndxStr?: string;
 }
 
-/** The units with their marks. `tagOf` words a position, counted from 1. A form without any unit may pick any. */
+/**
+ * The units with their marks. `tagOf` returns the text for a position, counted from 1. A form without any unit may pick
+ * any.
+ */
 export function markChosen(
   units: readonly AvailableUnit[],
   { SelectedUnitId: chosen, UnitId: current }: UnitSearchModalData,

@@ -55,7 +55,7 @@ export class UnitSlotsComponent {
   readonly type = input<'priority'>();
   /** The unit that the form was opened for, or null. Left out, a slot's own unit is the search's current selection. */
   readonly thisUnit = input<Id | null>();
-  /** The first slot bears a star. */
+  /** The first slot has a star. */
   readonly required = input(false, { transform: booleanAttribute });
   /** The number of slots that can't be removed. */
   readonly fewest = input(1);

@@ -155,7 +155,7 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
     this.closeModal({ otpVerified: true });
   }
 
-  /** Gives up, once the user knows that this signs them out. */
+  /** Cancels, after a warning that this signs the user out. */
   protected dismiss(): Promise<void> {
     const text = this.translation.translate;
     return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {

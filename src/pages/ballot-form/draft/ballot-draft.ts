@@ -47,7 +47,7 @@ export class BallotDraft {
     );
   }
 
-  /** Tells who the buyers are. */
+  /** Identifies the buyers. */
   get persons(): string {
     return this.blocks()
       .map(({ block }) => block.person)

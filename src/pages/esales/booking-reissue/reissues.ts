@@ -40,7 +40,7 @@ export class Reissues {
   private readonly rows = signal<readonly ReissueItem[]>([]);
   private readonly notice = signal<InfoMessageData | undefined>(undefined);
 
-  /** The first reply, which also brings the labels. */
+  /** The first reply, which also contains the labels. */
   readonly first = load(() => this.bookings.getBookingReissue({ BookingId: this.BookingId }), {
     loader: true,
     onLoaded: (reply) => isDone(reply) && this.populateReissueDates(reply),

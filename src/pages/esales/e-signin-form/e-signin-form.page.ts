@@ -46,7 +46,7 @@ import { isHidden, PROJECT_FIELD } from './visitor-fields';
 import { VisitorForm, type VisitorSetup } from './visitor-form';
 import { VisitorSubmission } from './visitor-submission';
 
-/** Milliseconds after a save in which another tap on the button still means the visitor who was saved. */
+/** Milliseconds after a save in which another tap on the button is ignored as a repetition. */
 const SECOND_TAP = 3000;
 
 /** Registers a person for a project: a visitor at the counter, or a prospect who registers, enquires or reserves. */

@@ -23,7 +23,7 @@ export function reservationOf(
     ActionCode: BookingAction.RESERVE,
     PropertyId: projectId,
     Unitid: unit.Id,
-    // A price that the unit has only as a text goes as it is, for the service to judge.
+    // A price that the unit has only as a text is sent unchanged, for the service to check.
     Price: price as number,
     Discount: 0,
     StatusRequest: BookingRequestStatus.RESERVED,

@@ -39,7 +39,7 @@ export class ListedMarketplace {
   /** Until the user chooses one, the projects keep the service's order. */
   readonly currentSortSelected = signal<SortOption | undefined>(undefined);
 
-  /** The first list is still on its way. */
+  /** The first list is still loading. */
   readonly isLoading = computed(() => !this.loaded());
   readonly featureProjects = computed(() => this.loaded()?.featured.slice(0, MOST_FEATURED) ?? []);
   /** The regions that have anything to show. */

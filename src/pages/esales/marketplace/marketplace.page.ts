@@ -158,7 +158,7 @@ export class MarketplacePage {
     this.projects.createGA(NavigationSource.EMPTY, event, this.router.url, extra);
   }
 
-  /** The filter bar's first output loads the list. Without filters the list comes all the same. */
+  /** The filter bar's first output loads the list. Without filters the list is loaded all the same. */
   private async loadFilters(): Promise<void> {
     const reply = await this.projects.getMarketplaceFilters().catch(() => undefined);
     this.filterData.set(startFilters(reply?.MKFilters?.ListFilters));

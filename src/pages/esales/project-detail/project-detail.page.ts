@@ -83,7 +83,7 @@ export class ProjectDetailPage {
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly selectedProject = this.detail.selectedProject;
   protected readonly isProspect = inject(Rights).isProspect;
-  /** A prospect who came without the app's menu has no other page to go back to. */
+  /** A prospect who opened the page without the app's menu has no other page to go back to. */
   protected readonly showBackButton = !(this.isProspect() && this.globals.hideBurgerMenu);
   protected readonly showHeader = signal(this.isDesktop());
   protected readonly project = load(() => this.loadPropertyDetail(), {

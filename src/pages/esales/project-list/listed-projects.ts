@@ -42,7 +42,7 @@ export class ListedProjects {
 
   readonly currentSortSelected = signal(usualOrder);
 
-  /** The first list is still on its way. */
+  /** The first list is still loading. */
   readonly isLoading = computed(() => !this.loaded());
   private readonly projectMasterList = computed(() => this.loaded()?.all ?? []);
   readonly allProjectList = computed(() => {

@@ -63,7 +63,7 @@ export class ProjectTowers {
     return true;
   }
 
-  /** Fetches the towers; those on screen stay when none come. */
+  /** Fetches the towers; those on screen stay if that fails. */
   load(): Promise<boolean> {
     return this.live.during(this.request.run('loader'));
   }

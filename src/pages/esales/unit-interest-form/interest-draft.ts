@@ -90,7 +90,7 @@ export class InterestDraft {
     );
   }
 
-  /** Tells who the buyer is: it changes with the lead, the name and the phone. */
+  /** Identifies the buyer: it changes with the lead, the name and the phone. */
   get person(): string {
     const values = this.buyer.requestValues();
     const asked = this.source.fields.buyer.filter(tellsWho);

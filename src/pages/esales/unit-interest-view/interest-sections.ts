@@ -5,7 +5,7 @@ import { type FieldRow, fieldRows, type RowFormat } from '#domain/bookings/field
 import type { InterestFields } from '#domain/interests/interest-fields';
 import type { UnitInterestDetail } from '#domain/units/records/interest-records';
 
-/** A row that knows its field. */
+/** A row with its field. */
 export interface NamedRow extends FieldRow {
   name: string;
 }

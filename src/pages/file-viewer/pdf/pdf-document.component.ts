@@ -106,7 +106,7 @@ export class PdfDocumentComponent {
       const pdf = await openPdf(url, signal);
       this.opened.set({ pdf, firstSize: sizeOf(await pdf.getPage(1)) });
     } catch (error) {
-      // The error quotes the address, which may contain the sign-in token: it goes no further.
+      // The error quotes the address, which may contain the sign-in token: it must not be logged.
       if (!signal.aborted) this.status.set('failed');
       if (isMissingFile(error)) void this.release.offerReload();
     }

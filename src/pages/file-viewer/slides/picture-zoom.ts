@@ -60,7 +60,7 @@ export class PictureZoom {
       handleStartEvent: (event) => this.press(event as PointerEvent),
       setTransform: (_, { x, y, scale }) => this.draw({ x, y }, scale),
     });
-    // Safari would hand two fingers to the slides.
+    // Safari would pass two-finger gestures to the slides.
     const keepPinch = (event: TouchEvent) => {
       if (event.touches.length > 1 && event.cancelable) event.preventDefault();
     };

@@ -59,7 +59,7 @@ export class VideoSlideComponent implements OnDestroy {
 
   protected readonly progressText = computed(() => this.saving.progressOf(this.file().Url));
 
-  /** A player that is only removed goes on fetching, and on some phones playing. */
+  /** A player that is only removed continues to load, and on some phones to play. */
   ngOnDestroy(): void {
     const player = this.player()?.nativeElement;
     player?.removeAttribute('src');

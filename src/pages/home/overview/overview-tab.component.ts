@@ -47,6 +47,6 @@ import { Tips } from './tips';
 export class OverviewTabComponent {
   protected readonly scope = inject(HomeScope);
   protected readonly tip = inject(Tips).welcome;
-  /** The sections below the tasks come a frame later, so that a tap on the tab is answered at once. */
+  /** The sections below the tasks are rendered a frame later, so that the tab reacts immediately. */
   protected readonly isPainted = afterFirstPaint();
 }

@@ -140,7 +140,7 @@ export class OverviewWidgets implements HomeTab {
     this.funnelObj.run();
   }
 
-  /** The reply of either kind that says "no tasks" words the zero state of the day's list. */
+  /** The reply of either kind that says "no tasks" provides the text of the day's zero state. */
   private taskWidget(kind: TaskListKind, day?: () => Date) {
     return new WidgetState({
       request: () =>

@@ -30,8 +30,8 @@ export function firstFault(
 }
 
 /**
- * The values of an edit. A field can't show a stored choice that is no longer on offer, and reports none; until the
- * user changes that field, what was stored goes back. Else correcting a name would unassign the lead.
+ * The values of an edit. A field can't show a stored choice that is no longer on offer, and emits none; until the user
+ * changes that field, the stored value is sent back. Otherwise correcting a name would unassign the lead.
  */
 export function keepingStoredChoices(
   fields: readonly FieldSetting[],

@@ -88,7 +88,7 @@ export class LeadGeneratePage {
   /** There is no form, and nothing to send, before the agents are known. */
   protected readonly form = load(() => this.buildForm(), {
     loader: true,
-    // The lead is gone, and its own page says so.
+    // The lead no longer exists, and its own page says so.
     onError: (error) => error instanceof RefusedError && this.announceAndLeave(),
   });
 

@@ -56,7 +56,7 @@ export class LeadFilters {
     };
   });
 
-  /** Tells analytics that leads are asked for under a filter, unless it contains no id. */
+  /** Reports to analytics that leads are loaded with a filter, unless it contains no id. */
   reportFilter(): void {
     if (Object.values(this.filter()).some((ids?: readonly unknown[]) => ids?.length))
       this.analytics.createGA(LeadAnalyticsEvent.FILTER_APPLIED, this.router.url);

@@ -26,7 +26,7 @@ export class LeadViews {
 
   readonly view = this.shown.asReadonly();
 
-  /** Loads what a new page shows: all leads at once, pre-filtered ones when the filter's lists have come. */
+  /** Loads what a new page shows: all leads at once, pre-filtered ones when the filter's lists have loaded. */
   start(preFilter?: LeadListNavState): void {
     if (preFilter) return void this.applyPreFilter(preFilter);
     void this.filters.setFilterData();

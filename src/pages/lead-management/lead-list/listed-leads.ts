@@ -48,7 +48,7 @@ export class ListedLeads {
   readonly leads = computed(() => this.pages.shown().flatMap(({ Leads }) => Leads));
   /** The groups that have leads. */
   readonly allLeads = computed(() => this.pages.shown().filter(({ Leads }) => Leads.length));
-  /** What `<app-more-cards>` takes. It looks whether the end is still in view each time `shown` changes. */
+  /** The input of `<app-more-cards>`, which checks whether the end is still in view each time `shown` changes. */
   readonly pager: Pager = {
     shown: computed(() => endOf(this.allLeads())),
     showMore: () => this.pages.showMore(),

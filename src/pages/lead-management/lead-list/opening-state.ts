@@ -6,8 +6,8 @@ import { leadListLink } from '#core/navigation/links';
 import { pageState } from '#shared/page/page-state';
 
 /**
- * Returns the pre-filter that the lead list was opened with, and hands each later one to `onLater`: from the event bus,
- * or with a navigation to the open page. Call it in an injection context.
+ * Returns the pre-filter that the lead list was opened with, and passes each later one to `onLater`: from the event
+ * bus, or with a navigation to the open page. Call it in an injection context.
  */
 export function openingState(
   onLater: (state: LeadListNavState) => unknown,

@@ -22,7 +22,7 @@ export class SelectedLeads {
     return this.ticked().has(Id);
   }
 
-  /** Ticks a lead or takes its tick away; either starts selecting. */
+  /** Ticks or unticks a lead; either starts selecting. */
   leadSelected({ lead, selected }: LeadSelection): void {
     const ticked = new Map(this.ticked());
     if (selected) ticked.set(lead.Id, lead);

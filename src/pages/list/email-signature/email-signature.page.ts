@@ -24,7 +24,7 @@ export class EmailSignaturePage {
   private readonly auth = inject(AuthService);
   private readonly alerts = inject(NotificationService);
 
-  /** The whole record, which goes back with the signature. */
+  /** The whole record, which is sent back with the signature. */
   protected readonly emailSetting = load(() => this.getEmailSettings(), {
     loader: true,
     onError: (error) => this.alerts.showError(refusalText(error)),

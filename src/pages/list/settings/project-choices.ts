@@ -7,8 +7,8 @@ import type { SelectionItem } from '#core/models/selection-item';
 const NO_GROUP = '-';
 
 /**
- * The projects as entries of a pick list; a tick means that their notices come by push. With several groups, each has
- * an entry as its heading.
+ * The projects as entries of a pick list; a tick means that their notices are pushed. With several groups, each has an
+ * entry as its heading.
  */
 export function groupPropertyList(
   projects: readonly FilterProject[],

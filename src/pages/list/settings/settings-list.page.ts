@@ -74,7 +74,7 @@ export class SettingsListPage {
   );
   protected readonly selectedLang = computed(() => this.language().find(({ checked }) => checked));
 
-  /** No notices come at all, so there are no projects to choose. */
+  /** Notices are switched off, so there are no projects to choose. */
   protected readonly isSilent = computed(() => {
     const settings = this.push.notificationData();
     if (!settings) return false;
@@ -107,7 +107,7 @@ export class SettingsListPage {
     void this.navigator.open(languageLink, { language: this.language() });
   }
 
-  /** Lets the user choose the projects whose notices come by push. */
+  /** Lets the user choose the projects whose notices are pushed. */
   protected openSelectProject(settings: NotificationSettings): Promise<void> {
     const data = this.push.projectList();
     const inputs = {

@@ -87,7 +87,7 @@ export class ReportDraft {
     this.values.update((form) => ({ ...form, ...changes }));
   }
 
-  /** A type that has no team data takes the scope back to the user's own. */
+  /** A type that has no team data resets the scope to the user's own. */
   onReportTypeChanged(reportTypeId: Id): void {
     this.change({ reportTypeId });
     if (!this.IsTeamScope()) this.change({ data: ReportScope.OWN });

@@ -23,7 +23,9 @@ const looks = {
   },
 } as const;
 
-/** A labelled box for text, of one line or several. A single-line box takes a button with `slot="end"` as its content. */
+/**
+ * A labelled box for text, of one line or several. A single-line box accepts a button with `slot="end"` as its content.
+ */
 @Component({
   selector: 'app-text-field',
   imports: [IonInput, IonTextarea, RefusedDirective],
@@ -104,7 +106,10 @@ export class TextFieldComponent {
     return kind === 'area' ? undefined : looks[kind];
   });
 
-  /** A box for a number takes no letters. Not by its type: the mouse wheel would change it, and marks empty it. */
+  /**
+   * A box for a number takes no letters. Not by the type `number`: the mouse wheel would change it, and separators
+   * would empty it.
+   */
   protected type(box: HTMLIonInputElement, typed: string): void {
     const text = this.kind() === 'number' ? typed.replace(/[^\d.,-]/g, '') : typed;
     if (text !== typed) box.value = text; // the binding sees no change when a keystroke was taken back

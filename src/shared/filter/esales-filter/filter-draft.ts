@@ -15,7 +15,7 @@ export function draftOf(filters: readonly FilterItem[] = []): FilterItem[] {
   }));
 }
 
-/** Flips one value of a filter. */
+/** Toggles one value of a filter. */
 export function withFlipped(filter: FilterItem, flipped: FilterValue): FilterItem {
   const Values = filter.Values?.map((value) =>
     value === flipped ? { ...value, Selected: !value.Selected } : value,
@@ -23,7 +23,7 @@ export function withFlipped(filter: FilterItem, flipped: FilterValue): FilterIte
   return { ...filter, Values };
 }
 
-/** Flips one value of a switch, and takes the others back. */
+/** Toggles one value of a switch, and unselects the others. */
 export function withOnly(filter: FilterItem, flipped: FilterValue): FilterItem {
   const Values = filter.Values?.map((value) => ({
     ...value,

@@ -144,7 +144,7 @@ export class ListSearchComponent {
     this.close([{ ...entry, checked: true }]);
   }
 
-  /** Flips an entry; a group takes all its entries along, also those that a search hides. */
+  /** Toggles an entry; a group toggles all its entries, even those that a search hides. */
   onChecked(entry: SelectionItem): void {
     this.listClicked = true;
     this.ticks.update((ticks) => ticks.toggle(entry));

@@ -28,8 +28,8 @@ const ROW_HEIGHT = 3.25;
 let lists = 0;
 
 /**
- * The rows of a pick list, of which only those in view are in the page. The list keeps the focus itself
- * and names the row that the arrow keys have reached, since a row may be gone once it has been scrolled away.
+ * The rows of a pick list, of which only those in view are in the page. The list keeps the focus itself and names the
+ * row that the arrow keys have reached, since a row may be removed once it has been scrolled away.
  */
 @Component({
   selector: 'app-pick-rows',

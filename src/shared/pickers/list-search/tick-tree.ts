@@ -66,7 +66,7 @@ export class TickTree<T extends SelectionItem = SelectionItem> {
     return this.extentOf(this.under(entry));
   }
 
-  /** Flips an entry; a group takes all its entries along. */
+  /** Toggles an entry; a group toggles all its entries. */
   toggle(entry: T): TickTree<T> {
     return this.set(this.under(entry), this.at(entry) !== 'all');
   }

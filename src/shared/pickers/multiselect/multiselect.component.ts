@@ -15,7 +15,7 @@ import {
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { ArrowKeysDirective } from '../arrow-keys/arrow-keys.directive';
 
-/** An entry of a multiselect; fields of the caller's own come back untouched. */
+/** An entry of a multiselect; the caller's own fields are returned unchanged. */
 export interface MultiselectEntry {
   name: string;
   selected?: boolean;

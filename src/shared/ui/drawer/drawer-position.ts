@@ -9,7 +9,7 @@ const TOP_THRESHOLD = 200;
 const MID_THRESHOLD = 500;
 
 /**
- * Where a dragged drawer comes to rest: a swipe moves it at least one step, after a shorter drag its position decides.
+ * The final position of a dragged drawer: a swipe moves it at least one step, after a shorter drag its position decides.
  * @param travel of the finger, negative upwards
  * @param top the drawer's top edge in the window at the release
  */

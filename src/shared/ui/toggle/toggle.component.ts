@@ -20,7 +20,7 @@ export interface ToggleItem {
   checked?: boolean;
 }
 
-/** A pill that switches between a few ways to show the same thing; sales value and volume when given no others. */
+/** A pill that switches between a few ways to show the same thing; sales value and volume by default. */
 @Component({
   selector: 'app-nv-toggle',
   template: `

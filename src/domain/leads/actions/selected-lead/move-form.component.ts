@@ -77,7 +77,7 @@ import { ACTION_FORM, type ActionForm } from './action-form';
 })
 export class MoveFormComponent implements ActionForm {
   readonly leads = input.required<readonly Lead[]>();
-  /** The stage to start on, in the place of the leads' next one. */
+  /** The stage to start on, instead of the leads' next one. */
   readonly stage = input<LeadStage>();
 
   private readonly globals = inject(GlobalService);

@@ -4,7 +4,7 @@ import type { LeaderboardReply } from '#domain/dashboard/sales-figures';
 /** The badge's style for an agent without a rank, and for the best three. */
 const RANKING_CLASSES = ['nv-rank--zero', 'nv-rank--first', 'nv-rank--second', 'nv-rank--third'];
 
-/** An agent's place among all who sell a project. */
+/** An agent's rank among all who sell a project. */
 @Component({
   selector: 'app-nv-rank',
   template: `

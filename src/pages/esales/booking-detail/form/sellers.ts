@@ -77,7 +77,7 @@ export class BookingSellers {
     this.hasOtherAgency.set(!!booking.MAgencyId);
   }
 
-  /** Adds the second representative; a stored one comes back. */
+  /** Adds the second representative; a stored one is shown again. */
   addSaleRep(): void {
     this.hasSaleRep2.set(true);
     this.SaleRep2.set(this.stored()?.SalesRepId2 ?? '');

@@ -20,7 +20,7 @@ export interface LoanTerms {
   debt: number;
 }
 
-/** The mortgage on a transaction's net price. Each change of price or discounts brings the project's defaults back. */
+/** The mortgage on a transaction's net price. Each change of price or discounts restores the project's defaults. */
 export class Loan {
   private readonly current = linkedSignal({
     source: () => this.transaction.choice(),

@@ -57,7 +57,7 @@ export class Transaction {
     this.chosen.update(({ priceIndex }) => ({ priceIndex, discounts }));
   }
 
-  /** Puts a total in the place of the discounts' sum. 0, or that sum itself, goes back to the computed discounts. */
+  /** Replaces the discounts' sum with a total. 0, or that sum itself, restores the computed discounts. */
   typeTotal(total: number): void {
     const differs = total !== 0 && roundTo(total - this.listed()) !== 0;
     const typed = differs ? { total, rows: this.rows() } : undefined;

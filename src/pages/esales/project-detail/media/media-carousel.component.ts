@@ -26,7 +26,7 @@ import { ThumbnailPanelComponent } from './thumbnail-panel.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MediaCarouselComponent {
-  /** Absent while it is on its way. */
+  /** Absent while it is loading. */
   readonly project = input<ProjectRecord>();
 
   private readonly detail = inject(ProjectDetailState);

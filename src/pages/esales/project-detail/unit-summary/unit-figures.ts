@@ -55,7 +55,7 @@ export class UnitFigures {
     this.reload();
   }
 
-  /** Fetches the figures; those at hand stay until new ones come. */
+  /** Fetches the figures; the present ones stay until new ones have loaded. */
   reload(): void {
     if (this.project) void this.live.during(this.summary.run(this.project));
   }

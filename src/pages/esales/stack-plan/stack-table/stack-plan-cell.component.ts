@@ -20,7 +20,7 @@ export class NvStackPlanCellComponent {
   readonly landed = input(false);
 
   private readonly isProspect = inject(Rights).isProspect;
-  /** How many want the unit, which is not for a prospect to know. */
+  /** How many want the unit, which prospects may not see. */
   protected readonly interests = computed(() =>
     this.isProspect() ? 0 : (this.data()?.Interests ?? 0),
   );

@@ -66,7 +66,7 @@ export class UnitPriorities {
     void this.navigator.open(ballotFormLink, { ballotId: BallotId, ballotNo: BallotNumber });
   }
 
-  /** Asks, then takes the unit off a ballot. */
+  /** Asks, then removes the unit from a ballot. */
   remove(entry: UnitPriorityEntry): void {
     const header = this.translation.translate('lbl_DeletePriority');
     this.confirm(header, () => this.deleteUnitPriority(this.keyOf(entry)));

@@ -24,7 +24,7 @@ export class CallLogs {
   private readonly alerts = inject(NotificationService);
   private readonly choices = signal<Readonly<Record<Id, Id>>>({});
 
-  /** They come with the tasks. Later and filtered pages may leave them out, which doesn't mean that they are gone. */
+  /** They are loaded with the tasks. Later and filtered pages may omit them, which doesn't mean that there are none. */
   private readonly unlinked = linkedSignal<TaskPage | undefined, readonly TaskActivity[]>({
     source: this.tasks.groups.lastPage,
     computation: (page, previous) => {

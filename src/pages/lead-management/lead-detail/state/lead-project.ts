@@ -10,7 +10,7 @@ import { ProjectFinder } from '#domain/projects/selection/project-finder';
 import { load } from '#shared/page/load';
 import { OpenLead } from './open-lead';
 
-/** The lead's project: selected while the page is on screen, and asked whether it takes unit interests. */
+/** The lead's project: selected while the page is on screen, and checked for whether it accepts unit interests. */
 @Injectable()
 export class LeadProject {
   private readonly open = inject(OpenLead);

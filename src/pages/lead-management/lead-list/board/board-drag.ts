@@ -75,7 +75,7 @@ export class BoardDrag<Card> {
     return !!this.touch;
   }
 
-  /** A finger comes down, on a card or beside one. */
+  /** A finger is put down, on a card or beside one. */
   touchStart(start: Point, card?: Card): void {
     this.touch = { start, moves: 0 };
     if (card === undefined) return;

@@ -3,7 +3,7 @@ import type { Point } from './hot-spots';
 /** How far the ghost's corner is to the left of the finger and above it, in pixels. */
 const GRIP = 50;
 
-/** The translucent copy of a dragged card. It moves once a frame, and Angular knows nothing of it. */
+/** The translucent copy of a dragged card. It moves once a frame, outside Angular's change detection. */
 export class DragGhost {
   private element?: HTMLElement;
   private frame = 0;

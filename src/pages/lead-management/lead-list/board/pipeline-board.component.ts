@@ -28,7 +28,7 @@ import { PipelineBoard } from './pipeline-board';
 /** A lane that is scrolled by fewer pixels counts as being at its top. */
 const AT_TOP = 8;
 
-/** A card as it was when the finger came down on it. */
+/** A card as it was when the finger touched it. */
 interface Swimmer {
   lead: Lead;
   element: HTMLElement;

@@ -14,7 +14,7 @@ import { LeadService } from '#domain/leads/lead.service';
 import { send } from '#shared/page/send';
 import { PipelineBoard } from './pipeline-board';
 
-/** A lead on its way to a stage. */
+/** A lead that is moved to a stage. */
 interface Move {
   lead: Lead;
   stageId: Id;

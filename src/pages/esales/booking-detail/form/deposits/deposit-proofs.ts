@@ -57,8 +57,8 @@ export class DepositProofs {
   }
 
   /**
-   * Removes a deposit; it stays if there is no reply to the removal of its proof. A stored proof isn't touched: it goes
-   * when the booking is saved, since the form may still be closed without that.
+   * Removes a deposit; it stays if there is no reply to the removal of its proof. A stored proof isn't touched: it is
+   * deleted when the booking is saved, since the form may still be closed without saving.
    */
   async removeDeposit(deposit: PartialDeposit): Promise<void> {
     const remove = () => this.deposits().remove(deposit);

@@ -7,7 +7,7 @@ import { NvExpandDirective } from '#shared/directives/expand.directive';
 import type { BookingPrice } from '../../form/price/booking-price';
 import { breakdownLines } from './breakdown-lines';
 
-/** How a booking's total comes about, and the total itself, which some projects let the user type. */
+/** The lines that lead to a booking's total, and the total itself, which some projects let the user type. */
 @Component({
   selector: 'app-price-breakdown',
   imports: [AmountFieldComponent, NvExpandDirective, SumLinesComponent, TranslatePipe],
