@@ -188,7 +188,7 @@ describe('who may do what', () => {
   });
 });
 
-/** Joins the project's room, and returns a function that waits for its next update. */
+/** Joins the project's room, and returns the promise of its next update. */
 async function joined(socket: Socket): Promise<{ update: Promise<unknown> }> {
   await new Promise((done) => socket.once('connect', () => done(undefined)));
   const update = new Promise((done) => socket.once('UnitUpdate', done));

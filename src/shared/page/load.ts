@@ -39,6 +39,7 @@ export class Load<T, Args extends unknown[] = []> {
   private readonly state = signal<ResourceStatus>('idle');
   private readonly outcome = signal<ResourceStatus>('idle');
   private pending?: { hideLoader?: () => void };
+  private lastArgs?: Args;
 
   /** The last value loaded. It stays during the next request, and when that fails. */
   readonly value = this.loaded.asReadonly();
@@ -57,6 +58,7 @@ export class Load<T, Args extends unknown[] = []> {
   /** Fetches the value. Resolves with whether it was used: not if it failed or a newer request replaced it. */
   async run(...args: Args): Promise<boolean> {
     if (this.page.destroyed) return false;
+    this.lastArgs = args;
     const { loader, onError } = this.options;
     const showsLoader = typeof loader === 'function' ? loader(...args) : loader;
     const request = {
@@ -77,6 +79,11 @@ export class Load<T, Args extends unknown[] = []> {
     if (!this.isWanted(request)) return false;
     await this.take(value, args);
     return true;
+  }
+
+  /** Repeats the last `run`, such as after a failure. */
+  async retry(): Promise<void> {
+    if (this.lastArgs) await this.run(...this.lastArgs);
   }
 
   /**

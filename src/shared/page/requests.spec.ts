@@ -45,6 +45,17 @@ describe('load', () => {
     expect([piece.value(), piece.failed(), loader.isLoading]).toEqual(['new', true, false]);
   });
 
+  it('retries with the arguments of the last run', async () => {
+    const { piece, calls, reply } = inPage((request: (text: string) => Promise<string>) =>
+      load(request),
+    );
+    void piece.retry();
+    void piece.run('Ida');
+    await reply(0);
+    void piece.retry();
+    expect(calls.map(({ arg }) => arg)).toEqual(['Ida', 'Ida']);
+  });
+
   it('refreshes invisibly, and asks again when that fails', async () => {
     const { piece, calls, reply, loader } = setUp();
     void piece.run();

@@ -79,8 +79,6 @@ export class NvBookingBuyerSearchComponent {
   protected readonly title = computed(() =>
     this.data().searchByBallotOnly ? 'lbl_SelectBallot' : 'lbl_SelectLead',
   );
-  /** What was searched for last. The search bar may contain a shorter text by now. */
-  protected keyword = '';
   protected readonly matches = load((keyword: string) => this.findMatches(keyword));
 
   private readonly checkAndChoose = send(
@@ -113,9 +111,7 @@ export class NvBookingBuyerSearchComponent {
 
   /** A shorter text leaves the last matches on screen. */
   protected searchBuyers(text: string): void {
-    if (text.length < SHORTEST_KEYWORD) return;
-    this.keyword = text;
-    void this.matches.run(text);
+    if (text.length >= SHORTEST_KEYWORD) void this.matches.run(text);
   }
 
   protected onBuyerSelect(buyerItem: BuyerSearchItem): void {

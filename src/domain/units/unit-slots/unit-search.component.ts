@@ -43,8 +43,6 @@ export class NvUnitInterestSearchComponent {
   /** Closes with the picked unit, or with null. */
   readonly closeModal = modalCloser<{ unitItem: AvailableUnitItem | null }>();
 
-  /** What was searched for last. The search bar may contain a shorter text by now. */
-  protected searchText = '';
   /** None before the first search. */
   private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);
   protected readonly request = load((text: string) => this.fetch(text), {
@@ -69,9 +67,7 @@ export class NvUnitInterestSearchComponent {
   }
 
   protected search(text: string): void {
-    if (text.length < SHORTEST_SEARCH) return;
-    this.searchText = text;
-    void this.request.run(text);
+    if (text.length >= SHORTEST_SEARCH) void this.request.run(text);
   }
 
   protected pick(unitItem: AvailableUnitItem | null): void {
