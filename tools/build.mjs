@@ -6,4 +6,4 @@ import { installPackages } from './packages.mjs';
 installPackages();
 const forTests = process.argv.includes('--for-tests');
 await buildApp({ forTests });
-console.log(`The app stands in dist/${forTests ? 'e2e' : 'norvale'}/browser.`);
+console.log(`The app is in dist/${forTests ? 'e2e' : 'norvale'}/browser.`);

@@ -42,7 +42,7 @@ export class Chunks {
   /** @param {(name: string, code: string) => boolean} isMeant */
   find(isMeant) {
     const [name] = [...this.code].find(([name, code]) => isMeant(name, code)) ?? [];
-    if (!name) throw new Error('The build lacks a file that it must have.');
+    if (!name) throw new Error('A required file is missing in the build.');
     return name;
   }
 }

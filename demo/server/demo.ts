@@ -57,7 +57,7 @@ export class Demo implements Context {
   /** Listens, and returns the port. Rejects when the port is taken or a count of the records is wrong. */
   async start(): Promise<number> {
     const wrong = wrongCounts(this.world);
-    if (wrong.length) throw new Error(`its records are not whole (${wrong.join('; ')}).`);
+    if (wrong.length) throw new Error(`its records are inconsistent (${wrong.join('; ')}).`);
     return new Promise((resolve, reject) => {
       this.server.once('error', reject);
       this.server.listen(this.settings.port, this.settings.host, () =>
