@@ -2,7 +2,7 @@ import { idOf } from './chance';
 import type { Project } from './project';
 import type { Unit } from './unit';
 
-/** A picture of the ground with units, links and media on it. */
+/** A picture of the site with units, links and media on it. */
 export interface SitePlan {
   id: string;
   name: string;
@@ -12,7 +12,7 @@ export interface SitePlan {
   units: Unit[];
   /** The plan that a tap on its link opens. */
   next?: string;
-  /** Pictures, a film and a tour on the ground. */
+  /** Pictures, a film and a tour on the site. */
   spots: boolean;
   /** Without items there is only the picture. */
   blank?: true;

@@ -7,7 +7,7 @@ export const NO_REPLIES: Record<string, Trouble> = {
   silent: SILENCE,
 };
 
-/** Replies with null in the place of their lists: of the outermost, and of those in the entries of a list. */
+/** Replies with null instead of their lists: of the outermost, and of those in the entries of a list. */
 export const NO_LISTS: Record<string, Trouble> = {
   'lists null': changed((reply) => withoutLists(reply, 0)),
   'inner lists null': changed((reply) => withoutLists(reply, 1)),

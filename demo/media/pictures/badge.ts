@@ -1,7 +1,7 @@
 import { dice } from './dice';
 import { FONT, box, escape, picture } from './shapes';
 
-/** Calm grounds that white letters can be read on. */
+/** Calm background colours for white letters. */
 const GROUNDS = [
   ...['#0f766e', '#484882', '#91161a', '#3f566c', '#006d3c', '#8a4b2f'],
   ...['#5a4a78', '#35618e', '#6b5d2e', '#7a3b5d', '#2f5d62', '#505050'],

@@ -32,7 +32,7 @@ const LOTS: readonly Lot[] = times(30, (i) => {
   return { number: i + 1, x, y, streetBelow: row !== 1, round: column === 9 };
 });
 
-/** The ground of a site plan, 1600 x 1200: houses, streets, a park, and the club's places at the lower edge. */
+/** The background of a site plan, 1600 x 1200: houses, streets, a park, and the club's places at the lower edge. */
 export function sitePlan(seed: number, title = ''): string {
   const d = dice(seed * 23 + 5);
   const roof = d.pick(ROOFS);

@@ -31,7 +31,7 @@ export class PageExit {
     });
   }
 
-  /** Whether the page change under way may lead to this address. */
+  /** Whether the present page change may lead to this address. */
   mayLeadTo(address: string): boolean | Promise<boolean> {
     const forms = this.isAgreed ? [] : this.formsLostTo(address);
     if (!forms.length) return true;

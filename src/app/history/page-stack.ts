@@ -32,7 +32,7 @@ export class PageStack {
     return this.pages().at(-1)?.element;
   }
 
-  /** The pages that Ionic will drop when the page change under way leads to this address. */
+  /** The pages that Ionic will drop when the present page change leads to this address. */
   lostTo(address: string): HTMLElement[] {
     const { direction, guessDirection } = this.navigation;
     const isReplaced = this.router.currentNavigation()?.extras.replaceUrl;

@@ -6,7 +6,7 @@ import type { Id } from './id';
 export interface ViewerFile {
   Id?: Id;
   Title: string;
-  /** What a virtual tour has in the place of a title. */
+  /** What a virtual tour has instead of a title. */
   Name?: string;
   Url: string;
   /** A picture of a video or tour. */

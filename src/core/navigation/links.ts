@@ -52,7 +52,7 @@ export interface TaskListNavState {
 }
 export const taskListLink = new PageLink<TaskListNavState>(RoutePaths.OVERDUE_TASKS);
 
-/** Opened with any state, the dashboard has a back arrow in the place of the menu. */
+/** Opened with any state, the dashboard has a back arrow instead of the menu. */
 export const dashboardLink = new PageLink<object>(RoutePaths.DASHBOARD);
 export const leadListLink = new PageLink<LeadListNavState>(RoutePaths.LEAD_LIST);
 export const leadDetailLink = new PageLink<never, 'id'>(`${RoutePaths.LEAD_DETAIL}/:id`);

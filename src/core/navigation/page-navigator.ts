@@ -7,7 +7,7 @@ import type { PageLink } from './page-link';
 
 /** How a page is added to the history. */
 export interface OpenOptions {
-  /** In the place of the current page, so that Back skips that. */
+  /** Instead of the current page, so that Back skips that. */
   replace?: boolean;
   /** As the only page. */
   root?: boolean;

@@ -23,8 +23,8 @@ export class ChangedCards {
   });
 
   /**
-   * @param showLead Puts a lead in the place of its older record.
-   * @param dropLead Takes a lead away that doesn't exist any more.
+   * @param showLead Replaces the older record of a lead.
+   * @param dropLead Removes a lead that no longer exists.
    */
   constructor(
     private readonly showLead: (lead: Lead) => unknown,

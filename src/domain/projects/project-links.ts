@@ -4,7 +4,7 @@ import { PageLink } from '#core/navigation/page-link';
 import type { FloorPlanRecord } from './floor-plan/floor-plan-record';
 import type { ProjectRecord } from './records/project-record';
 
-/** Opened with a state, the list has a back arrow in the place of the menu, unless the state says `rootPage`. */
+/** Opened with a state, the list has a back arrow instead of the menu, unless the state says `rootPage`. */
 export const projectListLink = new PageLink<{ rootPage?: boolean }>(RoutePaths.PROJECT_LIST);
 export const marketplaceLink = new PageLink(RoutePaths.MARKETPLACE_LIST);
 

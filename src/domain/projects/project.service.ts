@@ -192,7 +192,7 @@ export class ProjectService extends ProjectRequests {
   getLocalPropertyById(id: Id): Promise<ProjectRecord | undefined> {
     return this.cache.getLocalPropertyById(id);
   }
-  /** Puts a project in the place of the kept one; one that isn't kept is not added. */
+  /** Replaces a kept project with a newer record; one that isn't kept is not added. */
   setProjectToLocalDB(project: ProjectRecord): Promise<void> {
     return this.cache.setProjectToLocalDB(project);
   }

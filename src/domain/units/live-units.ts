@@ -79,7 +79,7 @@ export class LiveUnits {
     this.updateSchedule();
   }
 
-  /** Something may have changed: reloads as soon as the requests under way and the pause after a failure allow. */
+  /** Something may have changed: reloads as soon as the pending requests and the pause after a failure allow. */
   refresh(): void {
     this.schedule.refresh();
   }

@@ -24,7 +24,7 @@ export class UnitRelease {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly rights = inject(Rights);
-  /** Units whose change is under way. There is no loader to keep the user from choosing it again. */
+  /** Units that are being changed. There is no loader to keep the user from choosing it again. */
   private readonly pending = new Set<Id>();
 
   /** The one entry that fits a unit's status; none unless it is available or not released, and none for a prospect. */

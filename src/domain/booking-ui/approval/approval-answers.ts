@@ -52,7 +52,7 @@ export class ApprovalAnswers {
     return this.answering;
   }
 
-  /** Starts with the question. A press while another answer is under way does nothing. */
+  /** Starts with the question. A tap while another answer is being sent does nothing. */
   readonly give = oneAtATime(async (answer: CardAnswer) => {
     const { ProjectName, UnitName, BuyerName } = answer.data;
     const isSure = await this.alerts.confirm({

@@ -22,7 +22,7 @@ export interface SalesRanking extends Ranking {
 }
 
 export interface TeamRanking extends Ranking {
-  /** What the service says in the place of rows. */
+  /** The service's message instead of rows. */
   zeroStateMessage?: string;
 }
 

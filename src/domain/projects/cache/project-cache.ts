@@ -25,7 +25,7 @@ export class ProjectCache {
     return list?.find((project) => sameId(project.Id, id));
   }
 
-  /** Puts a project in the place of the kept one; a project that isn't kept is not added. */
+  /** Replaces a kept project with a newer record; a project that isn't kept is not added. */
   async setProjectToLocalDB(project: ProjectRecord): Promise<void> {
     if (!project.isMarketplace) await this.kept.changeOne(project.Id, () => project);
   }

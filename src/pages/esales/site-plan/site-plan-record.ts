@@ -49,7 +49,7 @@ export interface SitePlanMapItem {
   Fields?: UnitField[] | null;
 }
 
-/** A picture of a project's ground with the items on it. */
+/** A picture of a project's site with the items on it. */
 export interface SitePlanRecord extends ServiceResponse {
   Id: Id;
   /** "Siteplan", "Image" and "Landed-Image" each draw units their own way. */

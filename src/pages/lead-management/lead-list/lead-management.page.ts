@@ -105,7 +105,7 @@ export class LeadManagementPage {
     toastClass: ABOVE_FAB,
   });
 
-  /** Opened without a pre-filter, the page has the menu button in the place of Back. */
+  /** Opened without a pre-filter, the page has the menu button instead of Back. */
   protected readonly showMenu = !this.extras;
   protected readonly listView = computed(() => this.views.view() === 'list');
   /** Only the list moves the header by scrolling, and not while leads are selected. */

@@ -69,7 +69,7 @@ export class LeadViews {
     else this.changed.reload(leadIds, this.list.leads());
   }
 
-  /** Puts a lead in the place of its older record. */
+  /** Replaces the older record of a lead. */
   showLead(lead: Lead): void {
     if (this.view() === 'list') this.list.updateItemInTheLeadList(lead);
     else this.board.updateItemInThePipeline(lead);

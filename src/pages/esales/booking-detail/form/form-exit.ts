@@ -37,7 +37,7 @@ export class FormExit {
   private readonly closeModal = modalCloser();
   private ended = false;
   private wasLeft = false;
-  /** A question is open or a request is under way. */
+  /** A question is open or a request is pending. */
   private isBusy = false;
 
   /** The form is a page of its own, not a modal. */

@@ -6,7 +6,7 @@ import { NvUnitTooltipComponent } from '#domain/units/unit-tooltip/unit-tooltip.
 import type { SitePlanMapItem } from '../site-plan-record';
 import type { ScreenPoint } from './view-transform';
 
-/** A unit, and the place of the map where it was clicked. */
+/** A unit, and the point on the map where it was clicked. */
 export interface MapCard {
   unit: SitePlanMapItem;
   at: ScreenPoint;

@@ -83,7 +83,7 @@ export class LeadView {
     this.unfolded.update((unfolded) => !unfolded);
   }
 
-  /** Puts the page of another record in the place of this one, whose data and late replies are dropped with it. */
+  /** Replaces this page with that of another record. This page's data and late replies are dropped with it. */
   switchTo(id: Id): void {
     const view = { tab: this.current(), showsAllDetails: this.unfolded() };
     void this.navigator.open(otherRecordLink.at({ id }), view, { replace: true, animated: false });

@@ -61,7 +61,7 @@ export class PipelineBoard {
     if (this.lanes()[index]) this.inView.set(index);
   }
 
-  /** Shows a lead in the place of its older record, or in the lane of its new stage. */
+  /** Replaces the older record of a lead, or moves the lead to the lane of its new stage. */
   updateItemInThePipeline(lead: Lead): void {
     this.current.update((lanes) => inItsLane(lanes, lead));
   }

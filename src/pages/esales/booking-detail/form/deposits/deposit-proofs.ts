@@ -25,7 +25,7 @@ export class DepositProofs {
     private readonly unitName: () => string,
   ) {}
 
-  /** Puts a file in the place of a deposit's proof. */
+  /** Uploads a file as a deposit's proof, replacing an earlier one. */
   readonly uploadPaymentDoc = sendDocument(
     (deposit: PartialDeposit, file: File) =>
       this.bookings.uploadDepositDocument(

@@ -138,7 +138,7 @@ export class BookingPrice {
     this.fixed.update((fixed) => ({ ...fixed, total, isTotalTyped: true }));
   }
 
-  /** Lets the computed figures take the place of stored and typed ones. Call it after a change of the add-ons. */
+  /** Replaces stored and typed figures with the computed ones. Call it after a change of the add-ons. */
   updateValues(): void {
     this.fixed.set({});
   }
