@@ -7,6 +7,7 @@ import { marketplaceGuard } from '#app/guards/marketplace.guard';
 import { pageRefreshGuard } from '#app/guards/page-refresh.guard';
 import { dashboardStateGuard, pageStateGuard } from '#app/guards/page-state.guard';
 import { selectedProjectGuard } from '#app/guards/selected-project.guard';
+import { RoutePaths } from '#core/constants/route-paths';
 import { testRoutes } from './test-routes';
 
 /** Loads a page when it is first opened. */
@@ -39,254 +40,260 @@ const unitInterestForm: PageLoader = () =>
 export const routes: Routes = [
   ...testRoutes,
   ...behind([loginGuard], {
-    login: () => import('#pages/auth/login/login.page').then((file) => file.LoginPage),
-    'forgot-password': () =>
+    [RoutePaths.LOGIN]: () => import('#pages/auth/login/login.page').then((file) => file.LoginPage),
+    [RoutePaths.FORGOT_PASSWORD]: () =>
       import('#pages/auth/forgot-password/forgot-password.page').then(
         (file) => file.ForgotPasswordPage,
       ),
-    register: () => import('#pages/auth/register/register.page').then((file) => file.RegisterPage),
+    [RoutePaths.REGISTER]: () =>
+      import('#pages/auth/register/register.page').then((file) => file.RegisterPage),
   }),
   ...behind([], {
-    'reset-password/:resetid': () =>
+    [RoutePaths.RESET_PASSWORD]: () =>
       import('#pages/auth/reset-password/reset-password.page').then(
         (file) => file.ResetPasswordPage,
       ),
   }),
   ...behind([authGuard], {
-    home: () => import('#pages/home/home.page').then((file) => file.HomePage),
-    settings: () =>
+    [RoutePaths.DASHBOARD]: () => import('#pages/home/home.page').then((file) => file.HomePage),
+    [RoutePaths.SETTINGS]: () =>
       import('#pages/list/settings/settings-list.page').then((file) => file.SettingsListPage),
-    'lead-management': () =>
+    [RoutePaths.LEAD_LIST]: () =>
       import('#pages/lead-management/lead-list/lead-management.page').then(
         (file) => file.LeadManagementPage,
       ),
-    'lead-management/lead-search': () =>
+    [RoutePaths.LEAD_SEARCH]: () =>
       import('#pages/lead-management/lead-search/lead-search.page').then(
         (file) => file.LeadSearchPage,
       ),
-    'lead-management/lead-generate': () =>
+    [RoutePaths.LEAD_CREATE]: () =>
       import('#pages/lead-management/lead-generate/lead-generate.page').then(
         (file) => file.LeadGeneratePage,
       ),
-    'lead-management/lead-detail/:id': () =>
+    [`${RoutePaths.LEAD_DETAIL}/:id`]: () =>
       import('#pages/lead-management/lead-detail/lead-detail.page').then(
         (file) => file.LeadDetailPage,
       ),
-    'schedule-reports': () =>
+    [RoutePaths.SCHEDULE_REPORTS_LIST]: () =>
       import('#pages/schedule-report/schedule-reports/schedule-reports.page').then(
         (file) => file.ScheduleReportsPage,
       ),
-    email: () => import('#pages/email/email/email.page').then((file) => file.EmailPage),
-    'email-attachment': () =>
+    [RoutePaths.EMAIL_CREATE]: () =>
+      import('#pages/email/email/email.page').then((file) => file.EmailPage),
+    [RoutePaths.EMAIL_ATTACHMENT]: () =>
       import('#pages/email/email-attachment/email-attachment.page').then(
         (file) => file.EmailAttachmentPage,
       ),
-    notifications: () =>
+    [RoutePaths.NOTFICIATIONS_LIST]: () =>
       import('#pages/notifications/notifications/notifications.page').then(
         (file) => file.NotificationsPage,
       ),
-    'view-email': () =>
+    [RoutePaths.EMAIL_VIEW]: () =>
       import('#pages/view-email/view-email.page').then((file) => file.ViewEmailPage),
-    'project-list': projectList,
-    'project-list/:id': projectList,
-    'project-detail/:id': projectDetail,
-    'project/:id/stack-plan/:stackid': () =>
+    [RoutePaths.PROJECT_LIST]: projectList,
+    [`${RoutePaths.PROJECT_LIST}/:id`]: projectList,
+    [`${RoutePaths.PROJECT_DETAIL}/:id`]: projectDetail,
+    [RoutePaths.STACK_PLAN]: () =>
       import('#pages/esales/stack-plan/stack-plan.page').then((file) => file.StackPlanPage),
-    'project/:id/site-plan/:siteid': () =>
+    [RoutePaths.SITEPLAN]: () =>
       import('#pages/esales/site-plan/site-plan.page').then((file) => file.SitePlanPage),
-    'project/:id/floor-plan': () =>
+    [RoutePaths.FLOOR_PLAN]: () =>
       import('#pages/esales/floor-plan/floor-plan.page').then((file) => file.FloorPlanPage),
-    'project/:id/unit-details/:unitid': () =>
+    [RoutePaths.UNIT_DETAILS]: () =>
       import('#pages/esales/unit-details/unit-details.page').then((file) => file.UnitDetailsPage),
-    approval: () =>
+    [RoutePaths.APPROVAL]: () =>
       import('#pages/esales/approval/approval.page').then((file) => file.ApprovalPage),
-    'inventory-status-detail/:id': () =>
+    [`${RoutePaths.INVENTORY_STATUS_DETAIL}/:id`]: () =>
       import('#pages/dashboard-detail/inventory-status-detail/inventory-status-detail.page').then(
         (file) => file.InventoryStatusDetailPage,
       ),
-    'approval-search': () =>
+    [RoutePaths.APPROVAL_SEARCH]: () =>
       import('#pages/esales/approval-search/approval-search.page').then(
         (file) => file.ApprovalSearchPage,
       ),
-    'e-signin-form/:id': eSigninForm,
-    'general-files': () =>
+    [`${RoutePaths.E_SIGNIN_FORM}/:id`]: eSigninForm,
+    [RoutePaths.GENERAL_FILES]: () =>
       import('#pages/general-files/general-files.page').then((file) => file.GeneralFilesPage),
-    'my-transaction': () =>
+    [RoutePaths.MY_TRANSACTION]: () =>
       import('#pages/esales/my-transaction/my-transaction.page').then(
         (file) => file.MyTransactionPage,
       ),
-    'my-transaction-search': () =>
+    [RoutePaths.MY_TRANSACTION_SEARCH]: () =>
       import('#pages/esales/my-transaction-search/my-transaction-search.page').then(
         (file) => file.MyTransactionSearchPage,
       ),
-    'sales-allprojects': () =>
+    [RoutePaths.SALES_ALLPROJECTS]: () =>
       import('#pages/dashboard-detail/sales-allprojects/sales-allprojects.page').then(
         (file) => file.SalesAllProjectsPage,
       ),
-    'booking-detail-view/:bookingId': () =>
+    [`${RoutePaths.BOOKING_DETAIL_VIEW}/:bookingId`]: () =>
       import('#pages/esales/booking-detail-view/booking-detail-view.page').then(
         (file) => file.BookingDetailViewPage,
       ),
-    'booking-search': () =>
+    [RoutePaths.BOOKING_SEARCH]: () =>
       import('#pages/esales/booking-search/booking-search.page').then(
         (file) => file.BookingSearchPage,
       ),
-    'booking-search-detail/:bookingId': () =>
+    [RoutePaths.BOOKING_SEARCH_DETAIL]: () =>
       import('#pages/esales/booking-search-detail/booking-search-detail.page').then(
         (file) => file.BookingSearchDetailPage,
       ),
-    'unit-interest-view/:unitInterestId': () =>
+    [`${RoutePaths.UNIT_INTEREST_VIEW}/:unitInterestId`]: () =>
       import('#pages/esales/unit-interest-view/unit-interest-view.page').then(
         (file) => file.UnitInterestViewPage,
       ),
-    'ballot-form': () =>
+    [RoutePaths.BALLOT_FORM]: () =>
       import('#pages/ballot-form/ballot-form.page').then((file) => file.BallotFormPage),
-    'project/:id/ballots': () =>
+    [RoutePaths.BALLOTS]: () =>
       import('#pages/esales/ballots/ballots.page').then((file) => file.BallotsPage),
-    'project/:id/stackplan-overview/:embed': () =>
+    [RoutePaths.STACKPLAN_OVERVIEW]: () =>
       import('#pages/esales/towers/overview/stackplan-overview.page').then(
         (file) => file.StackplanOverviewPage,
       ),
-    'project/:id/stackplan-detail/:stackId': () =>
+    [RoutePaths.STACKPLAN_DETAIL]: () =>
       import('#pages/esales/towers/detail/stackplan-detail.page').then(
         (file) => file.StackplanDetailPage,
       ),
-    default: projectList,
+    [RoutePaths.DEFAULT]: projectList,
   }),
   {
-    path: 'marketproject-detail/:id',
+    path: `${RoutePaths.MARKET_PROJECT_DETAIL}/:id`,
     loadComponent: projectDetail,
     canActivate: [authGuard],
     canDeactivate: [filledFormsGuard],
     data: { isMarketplace: true },
   },
   ...behind([authGuard, pageRefreshGuard], {
-    pipeline: () =>
+    [RoutePaths.PIPE_LINE]: () =>
       import('#pages/dashboard-detail/pipeline/pipeline.page').then((file) => file.PipelinePage),
-    'unassigned-leads': () =>
+    [RoutePaths.UNASSIGNED_LEADS]: () =>
       import('#pages/dashboard-detail/unassigned-leads/unassigned-leads.page').then(
         (file) => file.UnassignedLeadsPage,
       ),
-    'overdue-tasks': () =>
+    [RoutePaths.OVERDUE_TASKS]: () =>
       import('#pages/dashboard-detail/overdue-tasks/overdue-tasks.page').then(
         (file) => file.OverdueTasksPage,
       ),
-    'schedule-report-details': () =>
+    [RoutePaths.SCHEDULE_REPORTS_DETAIL]: () =>
       import('#pages/schedule-report/schedule-report-details/schedule-report-details.page').then(
         (file) => file.ScheduleReportDetailsPage,
       ),
-    'inventory-status': () =>
+    [RoutePaths.INVENTORY_STATUS]: () =>
       import('#pages/dashboard-detail/inventory-status/inventory-status.page').then(
         (file) => file.InventoryStatusPage,
       ),
-    'file-viewer': () =>
+    [RoutePaths.FILE_VIEWER]: () =>
       import('#pages/file-viewer/file-viewer.page').then((file) => file.FileViewerPage),
-    'project-search': () =>
+    [RoutePaths.PROJECT_SEARCH]: () =>
       import('#pages/esales/project-search/project-search.page').then(
         (file) => file.ProjectSearchPage,
       ),
-    profile: () => import('#pages/list/profile/profile.page').then((file) => file.ProfilePage),
-    'change-password': () =>
+    [RoutePaths.PROFILE]: () =>
+      import('#pages/list/profile/profile.page').then((file) => file.ProfilePage),
+    [RoutePaths.CHANGE_PASSWORD]: () =>
       import('#pages/list/change-password/change-password.page').then(
         (file) => file.ChangePasswordPage,
       ),
-    'email-signature': () =>
+    [RoutePaths.EMAIL_SIGNATURE]: () =>
       import('#pages/list/email-signature/email-signature.page').then(
         (file) => file.EmailSignaturePage,
       ),
-    'e-signin-form': eSigninForm,
-    'ballots-search': () =>
+    [RoutePaths.E_SIGNIN_FORM]: eSigninForm,
+    [RoutePaths.BALLOT_SEARCH]: () =>
       import('#pages/esales/ballots-search/ballots-search.page').then(
         (file) => file.BallotsSearchPage,
       ),
   }),
   ...behind([authGuard, pageRefreshGuard, dashboardStateGuard], {
-    'leads-dashboard-detail': () =>
+    [RoutePaths.LEAD_DASHBOARD_DETAIL]: () =>
       import('#pages/dashboard-detail/leads-dashboard-detail/leads-dashboard-detail.page').then(
         (file) => file.LeadsDashboardDetailPage,
       ),
-    'leads-source-detail': () =>
+    [RoutePaths.LEAD_SOURCE_DETAIL]: () =>
       import('#pages/dashboard-detail/leads-source-detail/leads-source-detail.page').then(
         (file) => file.LeadsSourceDetailPage,
       ),
-    'lost-leads-detail': () =>
+    [RoutePaths.LOST_LEADS_DETAIL]: () =>
       import('#pages/dashboard-detail/lost-leads-detail/lost-leads-detail.page').then(
         (file) => file.LostLeadsDetailPage,
       ),
-    'sales-project': () =>
+    [RoutePaths.SALES_SINGLE_PROJECT]: () =>
       import('#pages/dashboard-detail/sales-project/sales-project.page').then(
         (file) => file.SalesProjectPage,
       ),
-    'sales-project-detail': () =>
+    [RoutePaths.SALES_SINGLE_PROJECT_DETAIL]: () =>
       import('#pages/dashboard-detail/sales-project-detail/sales-project-detail.page').then(
         (file) => file.SalesProjectDetailPage,
       ),
   }),
   ...behind([authGuard, pageRefreshGuard, pageStateGuard], {
-    'notifications-drilldown': () =>
+    [RoutePaths.NOTIFICATIONS_DETAIL]: () =>
       import('#pages/notifications/notifications-drilldown/notifications-drilldown.page').then(
         (file) => file.NotificationsDrilldownPage,
       ),
-    'esales-filter': () =>
+    [RoutePaths.ESALES_FILTER]: () =>
       import('#shared/filter/esales-filter/esales-filter.page').then(
         (file) => file.EsalesFilterPage,
       ),
-    'switch-organisation': () =>
+    [RoutePaths.SWITCH_ORGANISATION]: () =>
       import('#pages/list/switch-organisation/switch-organisation.page').then(
         (file) => file.SwitchOrganisationPage,
       ),
-    'switch-language': () =>
+    [RoutePaths.SWITCH_LANGUAGE]: () =>
       import('#pages/list/switch-language/switch-language.page').then(
         (file) => file.SwitchLanguagePage,
       ),
   }),
   ...behind([authGuard, pageRefreshGuard, selectedProjectGuard], {
-    contact: () => import('#pages/esales/contact/contact.page').then((file) => file.ContactPage),
-    files: () => import('#pages/esales/files/files.page').then((file) => file.FilesPage),
-    gallery: () => import('#pages/esales/gallery/gallery.page').then((file) => file.GalleryPage),
-    'project-info-detail': () =>
+    [RoutePaths.CONTACTS]: () =>
+      import('#pages/esales/contact/contact.page').then((file) => file.ContactPage),
+    [RoutePaths.FILES]: () =>
+      import('#pages/esales/files/files.page').then((file) => file.FilesPage),
+    [RoutePaths.GALLERY]: () =>
+      import('#pages/esales/gallery/gallery.page').then((file) => file.GalleryPage),
+    [RoutePaths.PROJECT_INFO_DETAIL]: () =>
       import('#pages/esales/project-info-detail/project-info-detail.page').then(
         (file) => file.ProjectInfoDetailPage,
       ),
   }),
   ...behind([authGuard, selectedProjectGuard], {
-    'site-stack-plan': () =>
+    [RoutePaths.SITE_STACK_PLAN]: () =>
       import('#pages/esales/site-stack-plan/site-stack-plan.page').then(
         (file) => file.SiteStackPlanPage,
       ),
-    'unit-list': () =>
+    [RoutePaths.UNIT_LISTING]: () =>
       import('#pages/esales/unit-list/unit-list.page').then((file) => file.UnitListPage),
-    'unit-list-search': () =>
+    [RoutePaths.UNIT_LISTING_SEARCH]: () =>
       import('#pages/esales/unit-list-search/unit-list-search.page').then(
         (file) => file.UnitListSearchPage,
       ),
-    'map-detail': () =>
+    [RoutePaths.MAP_DETAIL]: () =>
       import('#pages/esales/map-detail/map-detail.page').then((file) => file.MapDetailPage),
-    'floor-plan-compare': () =>
+    [RoutePaths.FLOOR_PLAN_COMPARE]: () =>
       import('#pages/esales/floor-plan-compare/floor-plan-compare.page').then(
         (file) => file.FloorPlanComparePage,
       ),
-    calculator: () =>
+    [RoutePaths.CALCULATOR]: () =>
       import('#pages/esales/calculator/calculator.page').then((file) => file.CalculatorPage),
-    'booking-doc-version': () =>
+    [RoutePaths.BOOKING_DOC_VERSION]: () =>
       import('#pages/esales/booking-doc-version/booking-doc-version.page').then(
         (file) => file.BookingDocVersionPage,
       ),
-    'booking-reissue': () =>
+    [RoutePaths.BOOKING_REISSUE]: () =>
       import('#pages/esales/booking-reissue/booking-reissue.page').then(
         (file) => file.BookingReissuePage,
       ),
-    'unit-interest-form': unitInterestForm,
-    'unit-interest-form/:unitInterestId': unitInterestForm,
-    'booking-detail': bookingDetail,
-    'booking-detail/:bookingId': bookingDetail,
+    [RoutePaths.UNIT_INTEREST_FORM]: unitInterestForm,
+    [`${RoutePaths.UNIT_INTEREST_FORM}/:unitInterestId`]: unitInterestForm,
+    [RoutePaths.BOOKING_DETAIL]: bookingDetail,
+    [`${RoutePaths.BOOKING_DETAIL}/:bookingId`]: bookingDetail,
   }),
   ...behind([authGuard, marketplaceGuard], {
-    marketplace: () =>
+    [RoutePaths.MARKETPLACE_LIST]: () =>
       import('#pages/esales/marketplace/marketplace.page').then((file) => file.MarketplacePage),
   }),
   // Without a slash: an absolute target would lose the values of the address.
-  { path: '**', redirectTo: 'default' },
+  { path: '**', redirectTo: RoutePaths.DEFAULT },
   // After the wildcard, so no address reaches it: move it up to see the demo.
   {
     path: '',

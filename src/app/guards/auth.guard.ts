@@ -30,6 +30,6 @@ export const authGuard: CanActivateFn = async (_, { url }) => {
   if (mayEnter === undefined) return unreadable;
   if (!mayEnter)
     return router.createUrlTree([RoutePaths.LOGIN], { queryParams: { returnUrl: url } });
-  if (url !== '/default') return true;
+  if (url !== `/${RoutePaths.DEFAULT}`) return true;
   return router.createUrlTree([homeRoute(globals.orgSettings.DefaultHomeScreen)]);
 };

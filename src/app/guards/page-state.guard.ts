@@ -5,7 +5,7 @@ import { RoutePaths } from '#core/constants/route-paths';
 import { PageLink } from '#core/navigation/page-link';
 
 /** For pages that need their state: when the history brings one back without it, the first screen opens. */
-export const pageStateGuard = withoutStateOpen('default');
+export const pageStateGuard = withoutStateOpen(RoutePaths.DEFAULT);
 
 /** The same for the pages behind the dashboard, which opens in their place. */
 export const dashboardStateGuard = withoutStateOpen(RoutePaths.DASHBOARD);

@@ -23,12 +23,12 @@ export const HELP_LINK = `/${RoutePaths.HELP}`;
 
 export const notificationEntry: MenuEntry = {
   name: 'lbl_Notifications',
-  routerLink: '/notifications',
+  routerLink: `/${RoutePaths.NOTFICIATIONS_LIST}`,
   icon: 'owicon-notification-o',
   gaType: 'notifications',
 };
 
-type Row = [shown: unknown, name: string, routerLink: string, icon: string, gaType: string];
+type Row = [shown: unknown, name: string, route: string, icon: string, gaType: string];
 
 /**
  * The entries that the organisation's switches give a reader, in their order. Names are text keys or the organisation's
@@ -40,18 +40,18 @@ export function menuEntries(settings: OrgSettings, reader: MenuReader): MenuEntr
   const projects = isProspect ? 'lbl_Projects' : 'lbl_MyProjects';
   // prettier-ignore
   const rows: Row[] = [
-    [true, projects, '/project-list', 'owicon-condo', 'project-list'],
-    [settings.SgCoBroke, 'lbl_MarketPlace', '/marketplace', 'owicon-norvale', 'marketplace'],
-    [settings.ShowCRM && settings.ViewLeads, CRM || 'lbl_Leads', '/lead-management', 'owicon-user-o', 'lead-management'],
-    [settings.EnableDashboard, 'lbl_Dashboard', '/home', 'owicon-graph-o', 'home'],
-    [settings.ShowReportSchedule, 'lbl_ScheduledReports', '/schedule-reports', 'owicon-detail', 'schedule-reports'],
-    [settings.GeneralFiles && settings.IsMAgency, 'lbl_GeneralFiles', '/general-files', 'owicon-document', 'general-files'],
-    [settings.ShowApprovals, 'lbl_Approval', '/approval', 'owicon-ok-circled-o', 'approval'],
-    [settings.ViewTransactions, 'lbl_Transactions', '/my-transaction', 'owicon-overview', 'transaction'],
-    [settings.EnableIntercom && isDeviceApp, HELP || 'lbl_helpText', HELP_LINK, 'owicon-help-o', ''],
-    [true, 'lbl_Settings', '/settings', 'owicon-cog-o', 'settings'],
+    [true, projects, RoutePaths.PROJECT_LIST, 'owicon-condo', 'project-list'],
+    [settings.SgCoBroke, 'lbl_MarketPlace', RoutePaths.MARKETPLACE_LIST, 'owicon-norvale', 'marketplace'],
+    [settings.ShowCRM && settings.ViewLeads, CRM || 'lbl_Leads', RoutePaths.LEAD_LIST, 'owicon-user-o', 'lead-management'],
+    [settings.EnableDashboard, 'lbl_Dashboard', RoutePaths.DASHBOARD, 'owicon-graph-o', 'home'],
+    [settings.ShowReportSchedule, 'lbl_ScheduledReports', RoutePaths.SCHEDULE_REPORTS_LIST, 'owicon-detail', 'schedule-reports'],
+    [settings.GeneralFiles && settings.IsMAgency, 'lbl_GeneralFiles', RoutePaths.GENERAL_FILES, 'owicon-document', 'general-files'],
+    [settings.ShowApprovals, 'lbl_Approval', RoutePaths.APPROVAL, 'owicon-ok-circled-o', 'approval'],
+    [settings.ViewTransactions, 'lbl_Transactions', RoutePaths.MY_TRANSACTION, 'owicon-overview', 'transaction'],
+    [settings.EnableIntercom && isDeviceApp, HELP || 'lbl_helpText', RoutePaths.HELP, 'owicon-help-o', ''],
+    [true, 'lbl_Settings', RoutePaths.SETTINGS, 'owicon-cog-o', 'settings'],
   ];
   return rows
     .filter(([shown]) => shown)
-    .map(([, name, routerLink, icon, gaType]) => ({ name, routerLink, icon, gaType }));
+    .map(([, name, route, icon, gaType]) => ({ name, routerLink: `/${route}`, icon, gaType }));
 }

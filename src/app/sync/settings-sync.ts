@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { SessionNumber } from '#core/account/session-number';
 import { ResponseCode } from '#core/constants/response-code';
+import { RoutePaths } from '#core/constants/route-paths';
 import { ErrorLog } from '#core/feedback/error-log';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
@@ -19,13 +20,13 @@ import { SecondFactorCheck } from './second-factor-check';
 import type { SettingsSyncReply } from './settings-sync-reply';
 
 /** The pages around the sign-in, and those from which the user soon returns. */
-const urlsDontNeedSync: readonly string[] = [
-  '/login',
-  '/register',
-  '/forgot-password',
-  '/esales-filter',
-  '/reset-password',
-  '/change-password',
+const routesWithoutSync: readonly string[] = [
+  RoutePaths.LOGIN,
+  RoutePaths.REGISTER,
+  RoutePaths.FORGOT_PASSWORD,
+  RoutePaths.ESALES_FILTER,
+  RoutePaths.RESET_PASSWORD,
+  RoutePaths.CHANGE_PASSWORD,
 ];
 
 /** Keeps settings, texts and projects in step with the organisation while a user moves through the app. */
@@ -54,15 +55,14 @@ export class SettingsSync {
   /** Called once, at start: syncs after each completed navigation of a user. */
   subscribeToRouterEvents(): void {
     this.router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd && this.globals.User)
-        void this.syncAfterNavigation(event.urlAfterRedirects);
+      if (event instanceof NavigationEnd && this.globals.User) void this.syncAfterNavigation();
     });
   }
 
-  /** Syncs if the address calls for it. A navigation that ends during a sync gets none of its own. */
-  private async syncAfterNavigation(address: string): Promise<void> {
-    const page = `/${address.split(/[/?]/)[1] ?? ''}`;
-    if (this.globals.fromPelwick || urlsDontNeedSync.includes(page) || this.isSyncInProgress)
+  /** Syncs unless the open page needs none. A navigation that ends during a sync gets none of its own. */
+  private async syncAfterNavigation(): Promise<void> {
+    const route = this.router.routerState.snapshot.root.firstChild?.routeConfig?.path ?? '';
+    if (this.globals.fromPelwick || routesWithoutSync.includes(route) || this.isSyncInProgress)
       return;
     const session = (this.syncing = this.session.current);
     await this.syncSettings();

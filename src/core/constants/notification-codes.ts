@@ -1,3 +1,5 @@
+import { RoutePaths } from './route-paths';
+
 /** Tabs of the notifications page. */
 export const NotificationTab = {
   ALERTS: 'Alerts',
@@ -42,7 +44,7 @@ export type DeepLinkRoute = (typeof DeepLinkRoute)[keyof typeof DeepLinkRoute];
 
 /** Pages that the start address's `page` value names. */
 export const DeepLinkPages = [
-  { pageId: 0, pageRoute: 'marketplace' },
-  { pageId: 1, pageRoute: 'project-list' },
-  { pageId: 2, pageRoute: 'project/:id/unit-details/:unitid' },
+  { pageId: 0, pageRoute: RoutePaths.MARKETPLACE_LIST },
+  { pageId: 1, pageRoute: RoutePaths.PROJECT_LIST },
+  { pageId: 2, pageRoute: RoutePaths.UNIT_DETAILS },
 ] as const;

@@ -1,5 +1,7 @@
-/** Screen addresses by key. Some contain placeholders, which `getFormattedRoute` fills. */
+/** The address of each page. Some have placeholders such as `:id`, which `PageLink.at` fills. */
 export const RoutePaths = {
+  /** Leads on to the organisation's home screen. */
+  DEFAULT: 'default',
   LOGIN: 'login',
   REGISTER: 'register',
   FORGOT_PASSWORD: 'forgot-password',
@@ -17,6 +19,7 @@ export const RoutePaths = {
   SCHEDULE_REPORTS_DETAIL: 'schedule-report-details',
   SCHEDULE_REPORTS_LIST: 'schedule-reports',
   EMAIL_CREATE: 'email',
+  EMAIL_ATTACHMENT: 'email-attachment',
   EMAIL_VIEW: 'view-email',
   NOTFICIATIONS_LIST: 'notifications',
   NOTIFICATIONS_DETAIL: 'notifications-drilldown',
@@ -32,10 +35,12 @@ export const RoutePaths = {
   FLOOR_PLAN: 'project/:id/floor-plan',
   CONTACTS: 'contact',
   FILES: 'files',
+  GENERAL_FILES: 'general-files',
   GALLERY: 'gallery',
   UNIT_LISTING: 'unit-list',
   UNIT_LISTING_SEARCH: 'unit-list-search',
   UNIT_DETAILS: 'project/:id/unit-details/:unitid',
+  CALCULATOR: 'calculator',
   FLOOR_PLAN_COMPARE: 'floor-plan-compare',
   MAP_DETAIL: 'map-detail',
   PROJECT_SEARCH: 'project-search',
@@ -48,6 +53,7 @@ export const RoutePaths = {
   PROFILE: 'profile',
   CHANGE_PASSWORD: 'change-password',
   EMAIL_SIGNATURE: 'email-signature',
+  APPROVAL: 'approval',
   APPROVAL_SEARCH: 'approval-search',
   E_SIGNIN_FORM: 'e-signin-form',
   MARKETPLACE_LIST: 'marketplace',
@@ -55,7 +61,10 @@ export const RoutePaths = {
   BOOKING_DETAIL_VIEW: 'booking-detail-view',
   BOOKING_DOC_VERSION: 'booking-doc-version',
   BOOKING_REISSUE: 'booking-reissue',
+  BOOKING_SEARCH: 'booking-search',
+  BOOKING_SEARCH_DETAIL: 'booking-search-detail/:bookingId',
   HELP: 'help',
+  MY_TRANSACTION: 'my-transaction',
   MY_TRANSACTION_SEARCH: 'my-transaction-search',
   SALES_ALLPROJECTS: 'sales-allprojects',
   SALES_SINGLE_PROJECT: 'sales-project',

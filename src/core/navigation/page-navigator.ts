@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { SessionNumber } from '#core/account/session-number';
+import { RoutePaths } from '#core/constants/route-paths';
 import { hasEarlierPage } from './history-position';
 import type { PageLink } from './page-link';
 
@@ -46,7 +47,10 @@ export class PageNavigator {
   /** Goes back one page; where the app has no earlier one, to the first screen or to `fallback`. */
   back(fallback?: PageLink<unknown>): void {
     if (hasEarlierPage(this.location.getState())) this.location.back();
-    else void this.navigation.navigateRoot(`/${fallback?.path ?? 'default'}`, { replaceUrl: true });
+    else
+      void this.navigation.navigateRoot(`/${fallback?.path ?? RoutePaths.DEFAULT}`, {
+        replaceUrl: true,
+      });
   }
 
   /** Ionic reuses the page of an address, so a second page gets a number, unless the first is on top (a double tap). */

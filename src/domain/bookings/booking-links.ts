@@ -30,8 +30,8 @@ export const documentVersionsLink = new PageLink<BookingDocVersionState>(
 );
 
 /** The look-up of a reservation. It shows the menu button unless it is opened with a state that says otherwise. */
-export const bookingSearchLink = new PageLink<{ rootPage?: boolean }>('booking-search');
-export const reservationLink = new PageLink<never, 'bookingId'>('booking-search-detail/:bookingId');
+export const bookingSearchLink = new PageLink<{ rootPage?: boolean }>(RoutePaths.BOOKING_SEARCH);
+export const reservationLink = new PageLink<never, 'bookingId'>(RoutePaths.BOOKING_SEARCH_DETAIL);
 
 export const approvalSearchLink = new PageLink(RoutePaths.APPROVAL_SEARCH);
 export const transactionSearchLink = new PageLink(RoutePaths.MY_TRANSACTION_SEARCH);

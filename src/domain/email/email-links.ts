@@ -5,7 +5,7 @@ import type { EmailAttachments } from './email-attachments';
 
 /** The picker of an e-mail's files. Transient, since it gets the e-mail's own object to write into. */
 export const emailAttachmentLink = new PageLink<{ attachments: EmailAttachments }>(
-  'email-attachment',
+  RoutePaths.EMAIL_ATTACHMENT,
   { transient: true },
 );
 

@@ -63,4 +63,4 @@ export interface UnitDetailsRouteState {
   DiscountList: readonly DiscountItem[];
   UnitDetails: UnitDetails;
 }
-export const calculatorLink = new PageLink<UnitDetailsRouteState>('calculator');
+export const calculatorLink = new PageLink<UnitDetailsRouteState>(RoutePaths.CALCULATOR);

@@ -141,7 +141,7 @@ export class ProjectListPage {
     const Id = this.route.snapshot.paramMap.get('id');
     if (Id) this.onClickProjectCard({ Id });
     // The list's other address stays: returning by a new one would open a new list.
-    if (this.route.snapshot.routeConfig?.path !== 'default')
+    if (this.route.snapshot.routeConfig?.path !== RoutePaths.DEFAULT)
       this.address.replaceState(RoutePaths.PROJECT_LIST, '', this.address.getState());
   }
 
