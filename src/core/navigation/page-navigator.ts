@@ -46,11 +46,9 @@ export class PageNavigator {
 
   /** Goes back one page; where the app has no earlier one, to the first screen or to `fallback`. */
   back(fallback?: PageLink<unknown>): void {
-    if (hasEarlierPage(this.location.getState())) this.location.back();
-    else
-      void this.navigation.navigateRoot(`/${fallback?.path ?? RoutePaths.DEFAULT}`, {
-        replaceUrl: true,
-      });
+    if (hasEarlierPage(this.location.getState())) return this.location.back();
+    const address = `/${fallback?.path ?? RoutePaths.DEFAULT}`;
+    void this.navigation.navigateRoot(address, { replaceUrl: true });
   }
 
   /** Ionic reuses the page of an address, so a second page gets a number, unless the first is on top (a double tap). */
