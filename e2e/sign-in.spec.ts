@@ -189,7 +189,7 @@ test.describe('the second factor', () => {
     await sendSignIn(page, 'dee@safe.test');
     await expect(box(page, 1)).toBeVisible();
     await page.goto('/lead-management');
-    await expect(box(page, 1)).toBeVisible();
+    await expect(box(page, 1)).toBeFocused();
     await page.waitForLoadState('networkidle');
     const asked = new Set((await control.log('')).map(({ endpoint }) => endpoint));
     expect([...asked]).toEqual(['LoginLocale', 'authenticate', 'AppSettingsLocale']);
@@ -199,8 +199,8 @@ test.describe('the second factor', () => {
 
   test('a wrong code is refused, a right one opens the app', async ({ page, control }) => {
     await signIn(page, 'dee@safe.test');
-    await box(page, 1).pressSequentially('1');
-    await page.keyboard.type('23457');
+    await expect(box(page, 1)).toBeFocused();
+    await page.keyboard.type('123457');
     await expect(page.getByText(refusal)).toBeVisible();
     await expect(box(page, 1)).toBeFocused();
     await page.keyboard.type('123456');
@@ -231,7 +231,7 @@ test.describe('the second factor', () => {
       await page.getByRole('radio', { name: 'Mini Homes' }).click();
       await passwordField(page).fill(PASSWORD);
       await page.getByRole('button', { name: 'Sign in' }).click();
-      await expect(box(page, 1)).toBeVisible();
+      await expect(box(page, 1)).toBeFocused();
       await expect(page).toHaveURL('/login');
       await page.keyboard.type('123456');
       await expect(page).not.toHaveURL(/login/);
@@ -278,7 +278,7 @@ test.describe('the second factor', () => {
     await page.getByRole('button', { name: 'Next' }).click();
     await expect(page.getByText('Norvale:cho@safe.test')).toBeVisible();
     await page.getByRole('button', { name: 'Next' }).click();
-    await box(page, 1).focus();
+    await expect(box(page, 1)).toBeFocused();
     await page.keyboard.type('123456');
     await expect(page.getByRole('dialog')).toBeHidden();
     expect(await control.log('Confirm2FA')).toHaveLength(1);
