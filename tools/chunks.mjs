@@ -25,6 +25,14 @@ export class Chunks {
   }
 
   /**
+   * The file that hands a service to whoever imports it late.
+   * @param {string} service
+   */
+  lazy(service) {
+    return this.find((_name, code) => code.includes(`as ${service}}`));
+  }
+
+  /**
    * A file with all its static imports.
    * @param {string} name
    */

@@ -20,7 +20,12 @@ const firstPages = [
 export async function joinChunks(folder) {
   const chunks = new Chunks(folder);
   const main = chunks.withImports(chunks.main);
-  const needs = firstPages.map((selector) => chunks.withImports(chunks.page(selector)));
+  // Every start also looks for the user's role, by this service.
+  const first = [
+    ...firstPages.map((selector) => chunks.page(selector)),
+    chunks.lazy('FilterService'),
+  ];
+  const needs = first.map((name) => chunks.withImports(name));
   const opened = new Set(
     [...chunks.code.values()].flatMap((code) =>
       [...code.matchAll(/import\(.\.\/([^)]+).\)/g)].map(([, name]) => name),

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } fr
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { type Observable, startWith, Subscription } from 'rxjs';
+import { delayWhen, filter, type Observable, startWith, Subscription } from 'rxjs';
 import { ForegroundBanner } from '#app/notices/foreground-banner';
 import { ForegroundBannerComponent } from '#app/notices/foreground-banner.component';
 import { UnreadNotices } from '#app/notices/unread-notices';
@@ -20,6 +20,7 @@ import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { AppLife } from '#core/platform/app-life';
 import { onBackKey } from '#core/platform/back-key';
 import { Network } from '#core/platform/network';
+import { untilIdle } from '#core/platform/until-idle';
 import { GlobalService } from '#core/state/global.service';
 import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
 import { AppMenu } from './app-menu';
@@ -170,10 +171,10 @@ export class SlideMenuComponent implements OnInit {
     this.duringSignIn(this.appLife.resumed, () => this.lookForNews());
   }
 
-  /** What can't be read now is read when the network is back. */
+  /** What can't be read now is read when the network is back. The page's own requests go first. */
   private subscribeToNetwork(): void {
-    this.duringSignIn(this.network.changes.pipe(startWith(this.network.online())), (online) => {
-      if (!online) return;
+    const online = this.network.changes.pipe(startWith(this.network.online()), filter(Boolean));
+    this.duringSignIn(online.pipe(delayWhen(untilIdle)), () => {
       void this.online.setUserIsOnline();
       this.lookForNews();
     });

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { delayWhen, filter } from 'rxjs';
 import { RoutePaths as Path } from '#core/constants/route-paths';
+import { isAddressOf } from '#core/functions/routes';
 import { Overlays } from '#core/platform/overlays';
-import { whenIdle } from '#core/platform/when-idle';
+import { untilIdle } from '#core/platform/until-idle';
 import { GlobalService } from '#core/state/global.service';
 
 const PROJECT = `${Path.PROJECT_DETAIL}/:id`;
@@ -20,7 +22,7 @@ const likelyNext: Readonly<Record<string, readonly string[]>> = {
   [Path.STACK_PLAN]: [Path.UNIT_DETAILS],
   [Path.SITEPLAN]: [Path.UNIT_DETAILS],
   [Path.UNIT_LISTING]: [Path.UNIT_DETAILS],
-  [Path.UNIT_DETAILS]: [Path.CALCULATOR, Path.UNIT_INTEREST_FORM, BOOKING],
+  [Path.UNIT_DETAILS]: [Path.BOOKING_DETAIL, Path.CALCULATOR, Path.UNIT_INTEREST_FORM, BOOKING],
   [Path.UNIT_INTEREST_FORM]: [`${Path.UNIT_INTEREST_VIEW}/:unitInterestId`],
   [Path.BALLOTS]: [Path.BALLOT_FORM],
   [Path.APPROVAL]: [BOOKING],
@@ -42,17 +44,26 @@ export class Prefetch {
   private readonly overlays = inject(Overlays);
   private readonly globals = inject(GlobalService);
 
-  /** Fetches the code of a route's page. A failure shows when the page is opened. */
-  async page(route: string): Promise<void> {
-    const loadComponent = this.router.config.find(({ path }) => path === route)?.loadComponent;
-    await Promise.allSettled([loadComponent?.()]);
+  /**
+   * Fetches the code of a page, by its address or its route. Where there is none, the next one counts. A failure shows
+   * when the page is opened.
+   */
+  async page(...addresses: readonly string[]): Promise<void> {
+    const [load] = addresses.flatMap(
+      (address) =>
+        this.router.config.find(({ path = '' }) => isAddressOf(path, address))?.loadComponent ?? [],
+    );
+    await Promise.allSettled([load?.()]);
   }
 
   /** Called once: from then on each page, when the browser is idle, fetches what is likely to follow it. */
   followPages(): void {
-    this.router.events.subscribe((event) => {
-      if (event instanceof NavigationEnd) whenIdle(() => this.fetchLikely());
-    });
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        delayWhen(untilIdle),
+      )
+      .subscribe(() => this.fetchLikely());
   }
 
   private fetchLikely(): void {

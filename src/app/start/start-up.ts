@@ -51,7 +51,8 @@ export class StartUp {
   /** Its code comes while the texts do. */
   private fetchFirstPage(): void {
     const { User, orgSettings } = this.globals;
-    void this.prefetch.page(User ? homeRoute(orgSettings.DefaultHomeScreen) : RoutePaths.LOGIN);
+    const home = homeRoute(orgSettings.DefaultHomeScreen);
+    void this.prefetch.page(...(User ? [location.pathname.slice(1), home] : [RoutePaths.LOGIN]));
     this.prefetch.followPages();
   }
 

@@ -1,4 +1,4 @@
-import { documentLinkBase, fillRoute, homeRoute } from './routes';
+import { documentLinkBase, fillRoute, homeRoute, isAddressOf } from './routes';
 
 describe('routes', () => {
   it('fills placeholders', () => {
@@ -9,6 +9,15 @@ describe('routes', () => {
     expect(fillRoute('project/:id/stackplan-detail/:stackId', parameters)).toBe(
       'project/12/stackplan-detail/$&',
     );
+  });
+
+  it('tells whose address it is', () => {
+    const ballots = (address: string) => isAddressOf('project/:id/ballots', address);
+    expect(['project/12/ballots', 'project/ballots', 'project/12/ballots/3'].map(ballots)).toEqual([
+      true,
+      false,
+      false,
+    ]);
   });
 
   it('takes the home screen as number or text', () => {

@@ -17,6 +17,11 @@ export function fillRoute(path: string, parameters: readonly RouteParameter[]): 
   );
 }
 
+/** Whether an address, without its first slash, is one of a route: "project/12/ballots" is one of "project/:id/ballots". */
+export function isAddressOf(route: string, address: string): boolean {
+  return new RegExp(`^${route.replace(/:\w+/g, '[^/]+')}$`).test(address);
+}
+
 /** The route of the organisation's first screen. */
 export function homeRoute(screen: Id | null | undefined): RoutePaths {
   if (sameId(screen, HomeScreen.Notification)) return RoutePaths.NOTFICIATIONS_LIST;

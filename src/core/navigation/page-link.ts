@@ -1,5 +1,6 @@
 import type { Navigation, NavigationBehaviorOptions } from '@angular/router';
 import { newGuid } from '#core/functions/ids';
+import { isAddressOf } from '#core/functions/routes';
 import type { Id } from '#core/models/id';
 
 /** Marks the states of this run of the app: after a reload the browser returns those of the last run. */
@@ -46,8 +47,7 @@ export class PageLink<State = never, Param extends string = never> {
   stateOf(navigation: Navigation | null, session: number): State | undefined {
     const { info, state } = navigation?.extras ?? {};
     const { page } = (info ?? state ?? {}) as { page?: Envelope };
-    const pattern = new RegExp(`^${this.path.replace(/:\w+/g, '[^/]+')}$`);
     const isOwn = page?.run === RUN && page.session === session;
-    return isOwn && pattern.test(page.path) ? (page.state as State) : undefined;
+    return isOwn && isAddressOf(this.path, page.path) ? (page.state as State) : undefined;
   }
 }

@@ -6,10 +6,10 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonMenuToggle } from '@ionic/angular/ion-menu-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { first } from 'rxjs';
+import { delayWhen, first } from 'rxjs';
 import { OnlineState } from '#app/offers/online-state';
 import { RoutePaths } from '#core/constants/route-paths';
-import { whenIdle } from '#core/platform/when-idle';
+import { untilIdle } from '#core/platform/until-idle';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -53,8 +53,11 @@ export class MobileMenuComponent {
 
   constructor() {
     inject(Router)
-      .events.pipe(first((event) => event instanceof NavigationEnd))
-      .subscribe(() => whenIdle(() => this.isFilled.set(true)));
+      .events.pipe(
+        first((event) => event instanceof NavigationEnd),
+        delayWhen(untilIdle),
+      )
+      .subscribe(() => this.isFilled.set(true));
   }
 
   protected async onProspectLogin(): Promise<void> {
