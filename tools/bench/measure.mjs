@@ -115,3 +115,30 @@ export async function ratioOf(rounds, app, byHand) {
     note: `${time('app')} ms, by hand ${time('hand')} ms`,
   };
 }
+
+/**
+ * What a start costs from an empty tab until something is on the page, beside a page written by hand.
+ * @param {() => Promise<Page>} newTab
+ * @param {{ address: string, byHand: URL, selector: string, count?: number }} start
+ */
+export function startBesideHand(newTab, { address, byHand, selector, count = 1 }) {
+  /** @param {(page: Page) => Promise<unknown>} open */
+  const time = async (open) => {
+    const page = await newTab();
+    const spent = await cpuClock(page);
+    const before = await spent();
+    await open(page);
+    await page
+      .locator(selector)
+      .nth(count - 1)
+      .waitFor({ state: 'attached' });
+    const time = (await spent()) - before;
+    await page.close();
+    return time;
+  };
+  return ratioOf(
+    9,
+    () => time((page) => page.goto(address, { waitUntil: 'commit' })),
+    () => time((page) => openByHand(page, byHand)),
+  );
+}

@@ -1,6 +1,6 @@
 // @ts-check
 // CPU time from an empty tab to the first project cards, beside a page that draws the cards and nothing else.
-import { cpuClock, openByHand, ratioOf } from '../measure.mjs';
+import { startBesideHand } from '../measure.mjs';
 
 const MANY = 1000;
 /** Letters of one project's record in a large organisation. */
@@ -40,22 +40,12 @@ async function deviceWith(stage, count) {
 
 /** @param {import('@playwright/test').BrowserContext} phone */
 function firstCards(phone) {
-  /** @param {(page: import('@playwright/test').Page) => Promise<unknown>} open */
-  const time = async (open) => {
-    const page = await phone.newPage();
-    const spent = await cpuClock(page);
-    const before = await spent();
-    await open(page);
-    await page.waitForFunction(() => document.querySelectorAll('article').length >= 10);
-    const time = (await spent()) - before;
-    await page.close();
-    return time;
-  };
-  return ratioOf(
-    9,
-    () => time((page) => page.goto('/project-list', { waitUntil: 'commit' })),
-    () => time((page) => openByHand(page, new URL('project-cards.html', import.meta.url))),
-  );
+  return startBesideHand(() => phone.newPage(), {
+    address: '/project-list',
+    byHand: new URL('project-cards.html', import.meta.url),
+    selector: 'article',
+    count: 10,
+  });
 }
 
 /**
