@@ -82,7 +82,7 @@ export async function openByHand(page, file) {
 }
 
 /**
- * The median of so many runs, one after the other.
+ * The median of several runs, one after the other.
  * @param {number} rounds
  * @param {() => Promise<number>} run
  */

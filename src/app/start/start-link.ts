@@ -12,7 +12,7 @@ export interface StartLink {
   readonly page: string;
 }
 
-/** Whether a start link names the language by its code. In that one a prospect comes in anew; an id changes nothing. */
+/** Whether a link names its language by code: a prospect is then signed in again in it. An id changes nothing. */
 export function isLanguageCode(lang: string): boolean {
   return Number.isNaN(Number(lang));
 }

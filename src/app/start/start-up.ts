@@ -23,7 +23,7 @@ export class StartUp {
   async prepare(link: StartLink): Promise<void> {
     await this.globals.ready;
     if (this.take(link)) await this.auth.logout().catch(() => undefined);
-    // Users of the agent portal get no sync, so each start fetches their projects anew.
+    // Users of the agent portal get no sync, so each start fetches their projects again.
     else if (this.globals.fromPelwick)
       await this.globals.dbremove(storedProjects).catch(() => undefined);
     this.fetchFirstPage();
@@ -31,8 +31,8 @@ export class StartUp {
   }
 
   /**
-   * Takes over the values of the start link, and tells whether the stored user has to come in anew. Anybody can make such
-   * a link, so it never signs out who signed in by password.
+   * Takes over the values of the start link, and returns whether the stored user has to sign in again. Anybody can
+   * make such a link, so it never signs out users who signed in by password.
    */
   private take({ accessToken, lang, leftnav, id, page }: StartLink): boolean {
     this.globals.deepLinkId = id || undefined;

@@ -41,7 +41,7 @@ function replyToPaint(device, address, file) {
     await open(page);
     const route = await asked;
     body ??= await (await route.fetch()).body();
-    await page.waitForTimeout(1000); // until the rest of the page has settled
+    await page.waitForTimeout(1000); // until the rest of the page is ready
     const cells = await page.evaluateHandle(watchForCells);
     const spent = await cpuClock(page);
     const before = await spent();

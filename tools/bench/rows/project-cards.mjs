@@ -20,7 +20,7 @@ export default async function (stage) {
 }
 
 /**
- * A phone that keeps so many projects.
+ * A phone with this number of projects stored.
  * @param {import('../stage.mjs').Stage} stage
  * @param {number} count
  */
