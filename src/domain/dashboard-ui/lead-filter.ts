@@ -46,13 +46,18 @@ export class LeadFilter {
     if (this.lacksProjects()) await this.read(this.selected());
   }
 
+  /** `readMissing` under the loader, for a button. */
+  async retry(): Promise<void> {
+    await this.loading.whileReading(this.readMissing(), this.page);
+  }
+
   /**
    * Opens the filter modal, once its choices are read, unless the page has been left by then. Resolves with whether a
    * filter was applied.
    */
   async choose(): Promise<boolean> {
     if (!this.reading) return false;
-    await this.loading.whileReading(this.readMissing(), this.page);
+    await this.retry();
     if (this.covered()) return false;
     if (this.lacksProjects()) {
       await this.alerts.showRequestError();

@@ -8,6 +8,7 @@ import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placehold
 import { NvSummaryComponent } from '#domain/dashboard-ui/summary/summary.component';
 import { worded } from '#domain/dashboard/figures/verdicts';
 import { NvPeriodComponent } from '#shared/ui/period/period.component';
+import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { HomeLinks } from '../home-links';
 import { HomeScope } from '../home-scope';
 import { SectionComponent } from '../section/section.component';
@@ -22,6 +23,7 @@ import { MeasureComponent } from './measure.component';
     NvPagerComponent,
     NvPeriodComponent,
     NvSummaryComponent,
+    NvWidgetLoadingComponent,
     PlaceholderComponent,
     SectionComponent,
     TranslatePipe,

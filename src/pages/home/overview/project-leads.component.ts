@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
-import { LoadingService } from '#core/feedback/loading.service';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -31,8 +30,6 @@ import { OverviewWidgets } from './overview-widgets';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProjectLeadsComponent {
-  private readonly loading = inject(LoadingService);
-  private readonly life = inject(DestroyRef);
   protected readonly scope = inject(HomeScope);
   protected readonly widgets = inject(OverviewWidgets);
   protected readonly links = inject(HomeLinks);
@@ -42,8 +39,4 @@ export class ProjectLeadsComponent {
   );
   /** On a wide screen the link is in the box's header instead. */
   protected readonly cardHasLink = computed(() => this.scope.isManager() && !this.isDesktop());
-
-  protected readProjects(): void {
-    void this.loading.whileReading(this.scope.filter.readMissing(), this.life);
-  }
 }
