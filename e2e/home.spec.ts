@@ -317,6 +317,9 @@ test.describe('a sales representative', () => {
       await control.next('AccessProperties', { fail: 500 });
       await press(home(page), /^Filters/);
       await answer(page, 'There was an error in processing this request');
+      await openTab(page, 'Leads stats');
+      await expect(button(page, 'Reload')).toBeVisible();
+      await openTab(page, 'Overview');
       await press(pipeline(page), 'Reload');
       await expect(pipeline(page)).toContainText('Idle leads');
       await press(home(page), /^Filters/);
