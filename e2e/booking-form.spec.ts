@@ -55,7 +55,7 @@ async function startBooking(page: Page, address: string): Promise<void> {
 /** Taps the close button, whose header has slid away further down. */
 async function close(page: Page): Promise<void> {
   await press(form(page), 'Summary');
-  await press(form(page), 'CLOSE');
+  await press(form(page), 'Close');
 }
 
 async function search(page: Page, keyword: string): Promise<void> {
@@ -346,7 +346,7 @@ test(
       await button(page, 'Sell / Reserve').click();
       await expect(buyerName(page)).toBeVisible();
       await control.next('GetBookingDetails', { reply });
-      await press(form(page), 'CLOSE');
+      await press(form(page), 'Close');
       await answer(page, 'Close the booking form?');
       await expect(form(page)).toBeHidden();
     }

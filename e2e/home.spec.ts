@@ -347,7 +347,7 @@ test.describe('a sales representative', () => {
       await expect(alertOf(page)).toHaveCount(0);
 
       // A pull reloads all but the inventory, and a closed tip stays closed.
-      await press(home(page).locator('app-info-message').first(), 'CLOSE');
+      await press(home(page).locator('app-info-message').first(), 'Close');
       await control.clearLog();
       await swipe(page, home(page).getByRole('heading', { name: /^Today/ }), { y: 400 });
       await expect.poll(() => control.log('LeadFunnel')).toHaveLength(1);
