@@ -52,7 +52,7 @@ import { ACTION_FORM, type ActionForm } from './action-form';
     }
     @if (remarks() === undefined) {
       <button type="button" class="nv-more" (click)="remarks.set('')">
-        <i class="owicon-plus" aria-hidden="true"></i>{{ 'lbl_AddRemarks' | translate }}
+        <i class="owicon-plus-circled-o" aria-hidden="true"></i>{{ 'lbl_AddRemarks' | translate }}
       </button>
     } @else {
       <app-text-field

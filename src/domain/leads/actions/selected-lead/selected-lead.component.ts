@@ -64,6 +64,10 @@ const texts = {
   ],
   templateUrl: './selected-lead.component.html',
   styles: `
+    ion-content {
+      --background: var(--nv-paper);
+    }
+
     .sections {
       display: grid;
       grid-template-columns: minmax(0, 1fr);
