@@ -14,10 +14,6 @@ import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loadi
     />
   `,
   styles: `
-    :host.nv-card {
-      box-shadow: var(--nv-widget-rim, var(--nv-rim));
-    }
-
     /* Not after a failure: its button would stand far from the heading. */
     :host.nv-card.loading {
       min-height: var(--usual-height);
