@@ -10,11 +10,13 @@ import { PlaceholderComponent } from '../placeholder/placeholder.component';
   imports: [NvChartComponent, NvZeroStateComponent, PlaceholderComponent],
   template: `
     @let widget = sales().salesChartObj;
-    <div class="nv-heading">
-      @if (widget.data()?.title; as title) {
-        <h2>{{ title }}</h2>
-      }
-    </div>
+    @if (!widget.error()) {
+      <div class="nv-heading">
+        @if (widget.data()?.title; as title) {
+          <h2>{{ title }}</h2>
+        }
+      </div>
+    }
     @if (widget.data()?.chart; as chart) {
       <app-nv-chart [data]="chart" [desktop]="true" />
     } @else if (sales().chartZeroState(); as zeroState) {
