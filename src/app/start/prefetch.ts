@@ -51,7 +51,8 @@ export class Prefetch {
   async page(...addresses: readonly string[]): Promise<void> {
     const [load] = addresses.flatMap(
       (address) =>
-        this.router.config.find(({ path = '' }) => isAddressOf(path, address))?.loadComponent ?? [],
+        this.router.config.find(({ path }) => path && isAddressOf(path, address))?.loadComponent ??
+        [],
     );
     await Promise.allSettled([load?.()]);
   }

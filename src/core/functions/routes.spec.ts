@@ -11,14 +11,14 @@ describe('routes', () => {
     );
   });
 
-  it('tells whose address it is', () => {
-    const ballots = (address: string) => isAddressOf('project/:id/ballots', address);
-    expect(['project/12/ballots', 'project/ballots', 'project/12/ballots/3'].map(ballots)).toEqual([
-      true,
-      false,
-      false,
-    ]);
-  });
+  it.each([
+    ['project/:id/ballots', 'project/12/ballots', true],
+    ['project/:id/ballots', 'project//ballots', false],
+    ['project/:id/ballots', 'project/12/ballots/3', false],
+    ['**', 'home', false],
+  ])('%s leads to %s: %s', (route, address, leads) =>
+    expect(isAddressOf(route, address)).toBe(leads),
+  );
 
   it('takes the home screen as number or text', () => {
     expect([1, '2', 3, 0, undefined].map(homeRoute)).toEqual([

@@ -17,9 +17,12 @@ export function fillRoute(path: string, parameters: readonly RouteParameter[]): 
   );
 }
 
-/** Whether an address, without its first slash, is one of a route: "project/12/ballots" is one of "project/:id/ballots". */
+/** Whether a route leads to an address: "project/:id/ballots" leads to "project/12/ballots". Neither has a first slash. */
 export function isAddressOf(route: string, address: string): boolean {
-  return new RegExp(`^${route.replace(/:\w+/g, '[^/]+')}$`).test(address);
+  const [names, parts] = [route.split('/'), address.split('/')];
+  const fits = (name: string, index: number) =>
+    name.startsWith(':') ? !!parts[index] : name === parts[index];
+  return names.length === parts.length && names.every(fits);
 }
 
 /** The route of the organisation's first screen. */
