@@ -17,7 +17,7 @@ export function fillRoute(path: string, parameters: readonly RouteParameter[]): 
   );
 }
 
-/** Whether a route leads to an address: "project/:id/ballots" leads to "project/12/ballots". Neither has a first slash. */
+/** Whether a route leads to an address, both without their first slash: "project/:id" leads to "project/12". */
 export function isAddressOf(route: string, address: string): boolean {
   const [names, parts] = [route.split('/'), address.split('/')];
   const fits = (name: string, index: number) =>
