@@ -9,7 +9,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
   imports: [TranslatePipe],
   template: `
     @if (data(); as offer) {
-      <!-- Not animate.enter: that can keep its class, and the card then grows anew at each return to the page. -->
+      <!-- Not animate.enter: that can keep its class, and the card then grows again at each return to the page. -->
       <div
         #frame
         class="frame entering"
