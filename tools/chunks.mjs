@@ -25,7 +25,7 @@ export class Chunks {
   }
 
   /**
-   * The file that hands a service to whoever imports it late.
+   * The file that exports a service to dynamic imports.
    * @param {string} service
    */
   lazy(service) {

@@ -20,7 +20,7 @@ const firstPages = [
 export async function joinChunks(folder) {
   const chunks = new Chunks(folder);
   const main = chunks.withImports(chunks.main);
-  // Every start also looks for the user's role, by this service.
+  // Every start also loads this service, to find the user's role.
   const first = [
     ...firstPages.map((selector) => chunks.page(selector)),
     chunks.lazy('FilterService'),

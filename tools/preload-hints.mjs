@@ -4,8 +4,8 @@ import { join } from 'node:path';
 import { Chunks } from './chunks.mjs';
 
 /**
- * Lets the start page of a build fetch at once what the sign-in page needs. Else the browser learns of these files one
- * after the other, each a round trip later. Their names are known only after the build.
+ * Lets the start page of a build fetch at once what the sign-in page needs. Otherwise the browser would find these
+ * files one after the other, each a round trip later. Their names are known only after the build.
  * @param {string} folder
  */
 export function addPreloadHints(folder) {

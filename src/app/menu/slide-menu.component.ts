@@ -89,7 +89,7 @@ export class SlideMenuComponent implements OnInit {
     if (User && !accessToken && !owesSecondFactor) this.doIfLoggedIn();
   }
 
-  /** Sets the frame up for the user who is there now. */
+  /** Sets the frame up for the user who has signed in. */
   private doIfLoggedIn(): void {
     const { CultureInfo, CurrencyCode } = this.globals.orgSettings;
     this.forgetLastUser();
@@ -160,7 +160,7 @@ export class SlideMenuComponent implements OnInit {
     });
   }
 
-  /** The count is also in view while the user reads on the page of all notices. */
+  /** The count also shows while the user reads on the notifications page. */
   private subscribeToReadNotices(): void {
     this.duringSignIn(this.announcements.noticesRead, () =>
       this.notices.getUnreadAnnouncementCount(),
@@ -171,7 +171,7 @@ export class SlideMenuComponent implements OnInit {
     this.duringSignIn(this.appLife.resumed, () => this.lookForNews());
   }
 
-  /** What can't be read now is read when the network is back. The page's own requests go first. */
+  /** Without a network, this is done when it is back. The page's own requests go first. */
   private subscribeToNetwork(): void {
     const online = this.network.changes.pipe(startWith(this.network.online()), filter(Boolean));
     this.duringSignIn(online.pipe(delayWhen(untilIdle)), () => {

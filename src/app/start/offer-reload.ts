@@ -4,8 +4,8 @@ import { isMissingFile, NewRelease } from '#core/feedback/new-release';
 import { NotificationService } from '#core/feedback/notification.service';
 
 /**
- * For a page that can't be loaded. The page before it stays on screen. If there is none yet, the OK of the alert reloads
- * the app.
+ * For a page that can't be loaded. The page before it stays on screen. If there is none yet, the OK of the alert
+ * reloads the app.
  */
 export function offerReload({ error }: NavigationError): void {
   if (!inject(Router).lastSuccessfulNavigation())

@@ -1,19 +1,19 @@
 import { environment } from '#core/environment/environment';
 
-/** Where the tag manager and web analytics look for what the page tells them. */
+/** Where the tag manager and web analytics read their events. */
 interface TaggedWindow {
   dataLayer?: object[];
   ga?: AnalyticsQueue;
 }
 
-/** Takes commands for web analytics until its script is there. */
+/** Collects commands for web analytics until its script has loaded. */
 interface AnalyticsQueue {
   (...command: unknown[]): void;
   q?: unknown[][];
   l?: number;
 }
 
-/** Loads the tag manager and web analytics beside the app, where the settings name their keys. Nothing waits for them. */
+/** Loads the tag manager and web analytics in the background, if the settings contain their keys. */
 export function addPageTags(page: TaggedWindow = window as TaggedWindow): void {
   if (hasSecretAddress()) return;
   const { gtmKey, gaKey } = environment;
@@ -30,7 +30,7 @@ export function addPageTags(page: TaggedWindow = window as TaggedWindow): void {
   }
 }
 
-/** Tags report the address. It may hold what sets a new password or opens a buyer's reservation, be it after the sign-in. */
+/** Tags report the address, which may contain a key for a new password or a buyer's reservation, even after sign-in. */
 function hasSecretAddress(): boolean {
   return location.pathname.includes('/reset-password/') || location.search.includes('bookingref');
 }

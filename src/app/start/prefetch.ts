@@ -45,8 +45,8 @@ export class Prefetch {
   private readonly globals = inject(GlobalService);
 
   /**
-   * Fetches the code of a page, by its address or its route. Where there is none, the next one counts. A failure shows
-   * when the page is opened.
+   * Fetches the code of the first page that exists, each given by its address or route. A failure shows when the page
+   * is opened.
    */
   async page(...addresses: readonly string[]): Promise<void> {
     const [load] = addresses.flatMap(
@@ -69,7 +69,7 @@ export class Prefetch {
 
   private fetchLikely(): void {
     const route = this.router.routerState.snapshot.root.firstChild?.routeConfig?.path ?? '';
-    // Without a network nothing could tell that it is gone, and nobody could sign out.
+    // Without a network, neither the message about that nor the sign-in page after a sign-out could be loaded.
     void this.overlays.prefetch();
     if (this.globals.User) void this.page(Path.LOGIN);
     for (const next of likelyNext[route] ?? []) void this.page(next);

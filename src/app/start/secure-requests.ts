@@ -1,4 +1,4 @@
-/** On a page that came encrypted, the browser asks for everything else encrypted as well. Plain test servers stay usable. */
+/** On an HTTPS page, the browser also makes all other requests over HTTPS. Test servers without it stay usable. */
 export function upgradeInsecureRequests(): void {
   if (location.protocol !== 'https:') return;
   const policy = document.createElement('meta');

@@ -1,4 +1,4 @@
-/** What the address said with which the app was opened; a value that it lacked is an empty text. */
+/** The values in the address that opened the app; a missing one is an empty text. */
 export interface StartLink {
   /** Signs a user of the agent portal in. */
   readonly accessToken: string;

@@ -10,7 +10,7 @@ import { storedProjects } from '#domain/projects/cache/stored-projects';
 import { Prefetch } from './prefetch';
 import { isLanguageCode, type StartLink } from './start-link';
 
-/** Makes everything ready that the first page and its guards read. */
+/** Prepares everything that the first page and its guards read. */
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly globals = inject(GlobalService);
@@ -19,7 +19,7 @@ export class StartUp {
   private readonly prefetch = inject(Prefetch);
   private readonly toasts = inject(ToastService);
 
-  /** Settled when the app may show itself. It never fails. */
+  /** Resolves when the first page can be shown. It never fails. */
   async prepare(link: StartLink): Promise<void> {
     await this.globals.ready;
     if (this.take(link)) await this.auth.logout().catch(() => undefined);
@@ -48,7 +48,7 @@ export class StartUp {
     return this.globals.isProspect;
   }
 
-  /** Its code comes while the texts do. */
+  /** Loads its code at the same time as the texts. */
   private fetchFirstPage(): void {
     const { User, orgSettings } = this.globals;
     const home = homeRoute(orgSettings.DefaultHomeScreen);
