@@ -15,6 +15,11 @@ const form = (page: Page) => page.locator('app-booking-detail');
 const buyerName = (page: Page) => field(form(page), 'Name*').first();
 const unit = (page: Page) => page.locator('app-unit-history .unit');
 
+async function addDeposit(page: Page, amount: string): Promise<void> {
+  await press(form(page), 'Add Deposit');
+  await form(page).getByLabel('Amount').last().fill(amount);
+}
+
 /** The service takes the next such request, and its reply is lost. */
 const loseReply = (page: Page, endpoint: string) =>
   page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
@@ -33,6 +38,7 @@ test(
     await button(ben, 'Edit').click();
     await buyerName(ben).fill('Ida Moss');
     await form(ben).getByLabel('Amount').first().fill('77000');
+    for (const last of [3, 2]) await press(form(ben), `Remove Deposit ${last}`);
     await press(form(ben), 'Save');
     await expect(ben.locator('app-buyer-card')).toContainText('Ida Moss');
 
@@ -45,16 +51,17 @@ test(
 
     // Ben's form is still open. The service has also taken a step that his form doesn't show.
     await form(ann).getByLabel('Cheque no.').first().fill('000777');
+    await addDeposit(ann, '1500');
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
     await field(form(ben), 'Mobile').first().fill('81234567');
     await form(ben).getByLabel('Amount').first().fill('78000');
+    await addDeposit(ben, '2500');
     await press(form(ben), 'Save');
     await expect(ben.locator('app-buyer-card')).toContainText(/Ida Moss.*81234567.*E1234567/s);
-    const payment = ben.locator('app-deposit-card .payment').first();
-    await expect(payment).toContainText('78000');
-    await expect(payment).toContainText('000777');
+    const payments = ben.locator('app-deposit-card .payment');
+    await expect(payments).toContainText([/78000.*000777/s, '1500', '2500']);
     await expect(unit(ben)).toContainText('Sold');
     await desk.close();
   },

@@ -74,7 +74,7 @@ export interface SentBuyer extends FormValues {
 /** The field values of a part of the deposit. */
 export interface SentDeposit extends FormValues {
   /** From 1. */
-  OrderNo: number;
+  OrderNo?: number;
   PaymentDoc?: { DocumentId: string; DocumentUploadTime?: string; IsTempFile?: boolean } | null;
 }
 

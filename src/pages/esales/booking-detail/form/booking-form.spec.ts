@@ -204,9 +204,9 @@ describe('the buyers', () => {
     form.buyers.add();
     expect(form.buyers.list().map((buyer) => buyer.isRepeated())).toEqual([false, true, false]);
     expect(form.buyers.requestValues().Buyers).toEqual([
-      { Index: 1, Id: 'La', Name: 'a', B1F0: true },
-      { Index: 2, Id: 'Lc', Name: 'c' },
-      { Index: 3 },
+      { Id: 'La', Name: 'a', B1F0: true },
+      { Id: 'Lc', Name: 'c' },
+      {},
     ]);
   });
 
@@ -219,7 +219,7 @@ describe('the buyers', () => {
     buyer.optional.record.enter('Note', 'typed');
     buyer.takeLead('B', entries({ Name: 'Bo', Note: '', B1F0: true, Unknown: 1 }), []);
     expect(form.buyers.requestValues().Buyers).toEqual([
-      { Index: 1, Id: 'B', Name: 'Bo', Note: 'typed', B1F0: true },
+      { Id: 'B', Name: 'Bo', Note: 'typed', B1F0: true },
     ]);
     expect(buyer.isRepeated()).toBe(false);
     buyer.takeLead('C', entries({ Name: 'Cy', Note: 'of Cy' }), []);
@@ -240,8 +240,8 @@ describe('the buyers', () => {
     form.buyers.takeBallot('L', [entries({ Name: 'a' }), entries({ Name: 'b', Passport: 'p' })]);
     expect([locked(), form.buyers.canAdd()]).toEqual([true, false]);
     expect(form.buyers.requestValues().Buyers).toEqual([
-      { Index: 1, Id: 'L', Name: 'a' },
-      { Index: 2, Id: 'L', Name: 'b', Passport: 'p' },
+      { Id: 'L', Name: 'a' },
+      { Id: 'L', Name: 'b', Passport: 'p' },
     ]);
   });
 });

@@ -9,7 +9,7 @@ import type { ProspectValue } from '#domain/bookings/booking-requests';
 import { usableBuyerFields } from '#domain/bookings/field-rows';
 import { isOn } from '#domain/documents/slots';
 
-const MOST_BUYERS = 3;
+export const MOST_BUYERS = 3;
 const FIRST_BUYER_ONLY: readonly string[] = ['B1F0', 'B1T0'];
 
 /** The element id of the buyer at an index. */
@@ -69,9 +69,8 @@ export class BookingBuyers {
   /** The buyers as a request carries them; none where the project has no buyer fields. */
   requestValues(): { Buyers?: SentBuyer[] } {
     if (!this.buyers()[0]?.hasFields()) return {};
-    const Buyers = this.buyers().map((buyer, index) => ({
+    const Buyers = this.buyers().map((buyer) => ({
       ...buyer.requestValues(),
-      Index: index + 1,
       ...(buyer.id && { Id: buyer.id }),
     }));
     return { Buyers };

@@ -50,6 +50,18 @@ describe('mergeChanges', () => {
       [buyer(1, 1), buyer(2, 2)],
     ],
     [
+      'each has added a buyer, and the user has saved another one without a reply',
+      [[buyer(1, 1)], [buyer(1, 1), { Mobile: 2 }, { Mobile: 3 }]],
+      [[buyer(1, 1)], [buyer(1, 1), buyer(4, 4), buyer(2, 2)]],
+      [buyer(1, 1), buyer(4, 4), buyer(2, 2), { Mobile: 3 }],
+    ],
+    [
+      'a payment with a proof was saved without a reply',
+      [[], [{ Amount: 1, PaymentDoc: { DocumentId: 'a.jpg', IsTempFile: true } }]],
+      [[], [{ Amount: 1, PaymentDoc: { DocumentId: 'a.jpg', IsTempFile: false } }]],
+      [{ Amount: 1, PaymentDoc: { DocumentId: 'a.jpg', IsTempFile: false } }],
+    ],
+    [
       'a buyer was removed',
       [
         [buyer(1, 1), buyer(2, 1)],

@@ -31,24 +31,41 @@ export function mergeChanges(user: UserVersions, stored: StoredVersions): unknow
   const { entered, shown } = user;
   const { before, now } = stored;
   const versions = [entered, shown, before, now];
-  if (isOneSided(versions) || !(areSameRecord(versions) || areGrownLists(versions)))
-    return isSavedEntry(entered, now) ? now : latestChange(user, stored);
+  if (isOneSided(versions)) return latestChange(user, stored);
+  if (areGrownLists(versions)) return mergeLists(versions);
+  if (!areSameRecord(versions)) return entered;
 
-  const valuesOf = (name: string) => versions.map((one) => (one as Nested)[name]);
-  const merged = Object.keys({ ...(entered as Nested), ...(now as Nested) }).map((name) => {
-    const [entered, shown, before, now] = valuesOf(name);
-    return [name, mergeChanges({ entered, shown }, { before, now })] as const;
-  });
-  return Array.isArray(entered) ? merged.map(([, value]) => value) : Object.fromEntries(merged);
+  const names = Object.keys({ ...(entered as Nested), ...(now as Nested) });
+  return Object.fromEntries(names.map((name) => [name, mergeAt(name, versions)]));
+}
+
+/** The entries that both have had from the start, then those that others have added, then the user's new ones. */
+function mergeLists(versions: readonly unknown[][]): unknown[] {
+  const [entered = [], shown = [], , now = []] = versions;
+  const added = now.slice(shown.length);
+  const own = entered.slice(shown.length);
+  return [
+    ...shown.map((_, place) => mergeAt(place, versions)),
+    ...added,
+    ...own.filter((entry) => !added.some((stored) => isSaved(entry, stored))),
+  ];
+}
+
+function mergeAt(name: string | number, versions: readonly unknown[]): unknown {
+  const [entered, shown, before, now] = versions.map((one) => (one as Nested)[name]);
+  return mergeChanges({ entered, shown }, { before, now });
 }
 
 function isOneSided([entered, shown, before, now]: readonly unknown[]): boolean {
   return sameData(entered, shown) || sameData(before, now);
 }
 
-/** Whether the service has only added an id to the user's new entry: then it was saved, though no reply came. */
-function isSavedEntry(entered: unknown, now: unknown): boolean {
-  return sameData({ Id: (now as Nested | null | undefined)?.['Id'], ...(entered as Nested) }, now);
+/** Whether a new entry of the user is among those now stored: then it was saved, though no reply came. */
+function isSaved(entry: unknown, stored: unknown): boolean {
+  const { DocumentId: document } = (entry ?? {}) as Nested;
+  if (document) return document === (stored as Nested | null)?.['DocumentId'];
+  if (typeof entry !== 'object' || !entry) return entry === stored;
+  return Object.entries(entry).every(([name, value]) => isSaved(value, (stored as Nested)?.[name]));
 }
 
 function areSameRecord(versions: readonly unknown[]): boolean {
@@ -59,7 +76,7 @@ function areSameRecord(versions: readonly unknown[]): boolean {
   );
 }
 
-function areGrownLists(versions: readonly unknown[]): boolean {
+function areGrownLists(versions: readonly unknown[]): versions is unknown[][] {
   if (!versions.every((one): one is unknown[] => Array.isArray(one))) return false;
   const [entered = 0, shown = 0, before, now = 0] = versions.map(({ length }) => length);
   const places = Array.from({ length: shown }, (_, place) => versions.map((list) => list[place]));

@@ -4,6 +4,8 @@ import type { FieldSection } from '#domain/booking-ui/input/field-section';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import { BookingForm } from './booking-form';
+import { MOST_BUYERS } from './buyers';
+import { MOST_DEPOSITS } from './deposits/partial-deposits';
 import { latestChange, mergeChanges } from './merged-changes';
 
 const statusOfAction: Partial<Record<BookingAction, BookingRequestStatus>> = {
@@ -38,7 +40,7 @@ export function prepareParameter(
   { price, deposits, others } = enteredValues(form),
 ): BookingInfo {
   const status = requestedStatus(form, action);
-  return {
+  const info: BookingInfo = {
     ActionCode: action,
     ...(form.isNew
       ? { StatusRequest: status, ReferenceId: form.referenceId ?? undefined }
@@ -48,6 +50,15 @@ export function prepareParameter(
     ...deposits,
     ...others,
   };
+  info.Buyers?.forEach((buyer, place) => (buyer.Index = place + 1));
+  info.Deposits?.forEach((deposit, place) => (deposit.OrderNo = place + 1));
+  return info;
+}
+
+/** The most buyers or payments that a booking can have, where the user's and those that others have added are more. */
+export function exceededLimit({ Buyers = [], Deposits = [] }: BookingInfo): number | undefined {
+  if (Buyers.length > MOST_BUYERS) return MOST_BUYERS;
+  return Deposits.length > MOST_DEPOSITS ? MOST_DEPOSITS : undefined;
 }
 
 /** The price that the user has seen, for the check before a new booking. */

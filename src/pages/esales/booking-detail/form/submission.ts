@@ -19,7 +19,12 @@ import { checkForm } from './checks';
 import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 import { OpenBooking } from './open-booking';
-import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from './request-record';
+import {
+  exceededLimit,
+  prepareParameter,
+  prepareParamToValidateBooking,
+  requestedStatus,
+} from './request-record';
 import { isSentBooking } from './sent-booking';
 
 /** What an action button does: it checks the form, asks, and creates or saves the booking. */
@@ -173,8 +178,10 @@ export class Submission {
     if (this.exit.hasEnded) return;
     if (!found?.BookingDetails) return this.alerts.refusal(responsObj?.Message);
     form.takeStatus(found.BookingDetails);
-    const values = this.booking.valuesWith(form, found);
-    await this.updateBooking(prepareParameter(form, action, values), form);
+    const info = prepareParameter(form, action, this.booking.valuesWith(form, found));
+    const limit = exceededLimit(info);
+    if (limit) return this.alerts.tooMany(limit);
+    await this.updateBooking(info, form);
   }
 
   private async updated(

@@ -176,9 +176,8 @@ describe('a deposit in parts', () => {
     parts.remove(parts.list()[1]!);
     expect(parts.list()[1]!.proof().Url).toBe('c.jpg@p-c');
     expect(deposits.requestValues().Deposits).toEqual([
-      { OrderNo: 1, Amount: 1, PaymentDoc: null },
+      { Amount: 1, PaymentDoc: null },
       {
-        OrderNo: 2,
         Amount: 3,
         PaymentDoc: { DocumentId: 'c.jpg', DocumentUploadTime: 'today', IsTempFile: false },
       },

@@ -13,7 +13,7 @@ import type { SentDeposit } from '#domain/bookings/booking-info';
 import type { FormFault } from '../form-fault';
 import type { DepositSource } from './deposit-source';
 
-const MOST_DEPOSITS = 5;
+export const MOST_DEPOSITS = 5;
 
 /** The field under which a deposit's proof is sent. */
 const PROOF_FIELD: FieldSetting = {
@@ -100,9 +100,7 @@ export class PartialDeposits {
   /** The parts as they are sent; nothing where the project asks nothing of a part. */
   requestValues(): { Deposits?: SentDeposit[] } {
     if (!this.sentFields.length) return {};
-    return {
-      Deposits: this.list().map((part, index) => ({ ...this.payload(part), OrderNo: index + 1 })),
-    };
+    return { Deposits: this.list().map((part) => this.payload(part)) };
   }
 
   private get sentFields(): readonly FieldSetting[] {
