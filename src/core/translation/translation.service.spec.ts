@@ -149,6 +149,7 @@ describe('TranslationService', () => {
       new Error(StorageUnavailableMessage),
     );
     const { translation, started } = await startWith({});
+    await vi.advanceTimersByTimeAsync(5000);
     expect(await started).toBe(false);
     expect(translation.translate('lbl_Ok')).toBe('OK');
   });

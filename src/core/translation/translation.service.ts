@@ -50,7 +50,7 @@ export class TranslationService {
     await this.globals.ready;
     const canStore = await succeeds(this.globals.ensureStore());
     const loading = this.loadFirstDictionary().catch(() => undefined);
-    if (canStore) await Promise.race([loading, delay(START_PATIENCE)]);
+    await Promise.race([loading, delay(START_PATIENCE)]);
     if (!Object.keys(this.data).length) this.active.set(defaultLangData);
     return canStore;
   }
