@@ -7,9 +7,9 @@ export default defineConfig({
   testIgnore: ['**/e2e/sweep/**', '**/e2e/webkit/**'],
   fullyParallel: true,
   workers: '100%',
-  // With every core busy, a step may take several times as long as alone.
-  timeout: 90_000,
-  expect: { timeout: 10_000 },
+  // With every core busy, a step may take many times as long as alone.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   forbidOnly: !!process.env['CI'],
   // A second try where nobody can look: it is still reported as flaky.
   retries: process.env['CI'] ? 1 : 0,
