@@ -21,12 +21,11 @@ export interface WarningContent {
 }
 
 /** What `confirm` asks. */
-export interface Question extends Pick<
-  AlertOptions,
-  'message' | 'subHeader' | 'cssClass' | 'backdropDismiss'
-> {
+export interface Question extends Pick<AlertOptions, 'subHeader' | 'cssClass' | 'backdropDismiss'> {
   /** "Confirm" unless given. */
-  header?: string;
+  header?: string | null;
+  /** A text, or a list of names. */
+  message?: string | string[] | null;
   /** The text of the button that agrees: "OK" unless given. */
   ok?: string;
   /** The text of the other button: "Cancel" unless given. Null leaves it out. */
@@ -122,65 +121,44 @@ export class NotificationService {
   });
 
   /** Asks, and resolves with whether the user agreed. Closing the alert in any other way means no. */
-  confirm({ header, ok, cancel, ...question }: Question): Promise<boolean> {
+  confirm(question: Question): Promise<boolean> {
     return new Promise((resolve, reject) => {
-      const agree = button(ok ?? this.okText, () => resolve(true));
-      const refuse = button(cancel ?? this.cancelText, () => resolve(false), 'cancel');
-      this.showAlert(
-        {
-          ...question,
-          header: header || this.translation.translate('lbl_Confirm'),
-          buttons: cancel === null ? [agree] : [refuse, agree],
-        },
-        () => resolve(false),
-      ).catch(reject);
+      const refuse = () => resolve(false);
+      this.ask(question, () => resolve(true), refuse, refuse).catch(reject);
     });
   }
 
-  /** Asks before something is done. */
+  /** Asks before something is done. Prefer `confirm` to this and the next two. */
   ConfirmAsync(
     header: string | null | undefined,
     message: string,
     onOk: AlertHandler,
     onCancel?: AlertHandler,
   ): Promise<void> {
-    return this.showAlert({
-      header: header || this.translation.translate('lbl_Confirm'),
-      message,
-      buttons: [this.cancelButton(onCancel), this.okButton(onOk)],
-    });
+    return this.ask({ header, message }, onOk, onCancel);
   }
 
   /** Asks with buttons of its own; only they close the alert. */
   CustomConfirmAsync(
     header: string,
     message: string,
-    okText: string,
-    cancelText: string,
+    ok: string,
+    cancel: string,
     onOk?: AlertHandler,
     onCancel?: AlertHandler,
   ): Promise<void> {
-    return this.showAlert({
-      header,
-      message,
-      backdropDismiss: false,
-      buttons: [button(cancelText, onCancel, 'cancel'), button(okText, onOk)],
-    });
+    return this.ask({ header, message, ok, cancel, backdropDismiss: false }, onOk, onCancel);
   }
 
   /** Asks before something is deleted. */
   ConfirmAsyncDelete(
     header: string,
-    item: { Name?: string; Value?: string | string[] | null },
+    { Name, Value }: { Name?: string; Value?: string | string[] | null },
     onDelete: AlertHandler,
   ): Promise<void> {
-    return this.showAlert({
-      header,
-      subHeader: item.Name,
-      message: asText(item.Value),
-      cssClass: 'alert-class-custom-delete',
-      buttons: [this.cancelButton(), button(this.translation.translate('lbl_Delete'), onDelete)],
-    });
+    const ok = this.translation.translate('lbl_Delete');
+    const cssClass = 'alert-class-custom-delete';
+    return this.ask({ header, subHeader: Name, message: Value, ok, cssClass }, onDelete);
   }
 
   /** Warns before something is done. */
@@ -236,6 +214,23 @@ export class NotificationService {
 
   private get errorHeader(): string {
     return this.textOr('lbl_Error', 'Error');
+  }
+
+  private ask(
+    { header, message, ok, cancel, ...question }: Question,
+    onOk?: AlertHandler,
+    onCancel?: AlertHandler,
+    onClose?: () => void,
+  ): Promise<void> {
+    const agree = button(ok ?? this.okText, onOk);
+    const refuse = button(cancel ?? this.cancelText, onCancel, 'cancel');
+    const options = {
+      ...question,
+      header: header || this.translation.translate('lbl_Confirm'),
+      message: asText(message),
+      buttons: cancel === null ? [agree] : [refuse, agree],
+    };
+    return this.showAlert(options, onClose);
   }
 
   private async showOnlyError(

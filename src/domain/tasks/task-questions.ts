@@ -35,15 +35,18 @@ export class TaskQuestions {
   );
 
   /** Asks whether a task or note is to be deleted, and deletes it. */
-  askToDelete(task: LeadTask, onDeleted: OnDone): Promise<void> {
-    const question = this.translation.translate(isNote(task) ? 'txt_DeleteNote' : 'txt_DeleteTask');
-    return this.alerts.ConfirmAsyncDelete(question, {}, () => this.sendDeletion(task, onDeleted));
+  async askToDelete(task: LeadTask, onDeleted: OnDone): Promise<void> {
+    const header = this.translation.translate(isNote(task) ? 'txt_DeleteNote' : 'txt_DeleteTask');
+    const ok = this.translation.translate('lbl_Delete');
+    if (await this.alerts.confirm({ header, ok, cssClass: 'alert-class-custom-delete' }))
+      await this.sendDeletion(task, onDeleted);
   }
 
   /** Asks whether a done task is to be open again, and reopens it. */
-  askToReopen(body: TaskCompletion, onReopened: OnDone): Promise<void> {
-    const question = this.translation.translate('txt_MarkTaskIncomplete');
-    return this.alerts.ConfirmAsync('Info', question, () => this.sendReopening(body, onReopened));
+  async askToReopen(body: TaskCompletion, onReopened: OnDone): Promise<void> {
+    const message = this.translation.translate('txt_MarkTaskIncomplete');
+    if (await this.alerts.confirm({ header: 'Info', message }))
+      await this.sendReopening(body, onReopened);
   }
 
   private toast(message: string): void {

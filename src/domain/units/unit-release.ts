@@ -39,12 +39,15 @@ export class UnitRelease {
   }
 
   /** Does what an entry says; a release asks first. `onChanged` runs once the service has agreed. */
-  run(action: number, unit: UnitRecord, onChanged: (status: UnitStatus) => void): Promise<void> {
+  async run(
+    action: number,
+    unit: UnitRecord,
+    onChanged: (status: UnitStatus) => void,
+  ): Promise<void> {
     if (action === ReleaseAction.TAKE_BACK)
-      return this.change(unit, UnitStatus.UNAVAILABLE, onChanged);
-    return this.alerts.ConfirmAsync(this.text('lbl_UnitReleaseMsg', unit), '', () =>
-      this.change(unit, UnitStatus.AVAILABLE, onChanged),
-    );
+      await this.change(unit, UnitStatus.UNAVAILABLE, onChanged);
+    else if (await this.alerts.confirm({ header: this.text('lbl_UnitReleaseMsg', unit) }))
+      await this.change(unit, UnitStatus.AVAILABLE, onChanged);
   }
 
   private async change(

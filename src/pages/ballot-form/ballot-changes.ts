@@ -70,11 +70,10 @@ export class BallotChanges {
   async delete(): Promise<void> {
     const [ballot, setup] = [this.ballot.stored(), this.ballot.setup()];
     if (!ballot || !setup) return;
-    await this.alerts.ConfirmAsync(
-      this.text('txt_DeleteBallotConfirmTitle'),
-      this.text('txt_DeleteBallotConfirmBody'),
-      () => this.sendDeletion(ballot.Id, setup.projectId),
-    );
+    const header = this.text('txt_DeleteBallotConfirmTitle');
+    const message = this.text('txt_DeleteBallotConfirmBody');
+    if (await this.alerts.confirm({ header, message }))
+      await this.sendDeletion(ballot.Id, setup.projectId);
   }
 
   private followSave(reply: BallotReply): Promise<void> {

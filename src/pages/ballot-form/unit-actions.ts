@@ -40,12 +40,11 @@ export class UnitActions {
   }
 
   /** Asks, then notes that the buyers step back from a unit. */
-  markNotBuying({ Id: BallotId }: Ballot, { UnitId }: BallotUnit): void {
+  async markNotBuying({ Id: BallotId }: Ballot, { UnitId }: BallotUnit): Promise<void> {
     const key = { PropertyId: this.projectId, UnitId, BallotId };
-    const question = this.text('txt_DeletePriorityConfirm');
-    void this.alerts.ConfirmAsync(`${this.text('lbl_NotBuying')}?`, question, () =>
-      this.updateUnitPriority(key),
-    );
+    const header = `${this.text('lbl_NotBuying')}?`;
+    const message = this.text('txt_DeletePriorityConfirm');
+    if (await this.alerts.confirm({ header, message })) await this.updateUnitPriority(key);
   }
 
   /** Opens the unit's own page. */

@@ -48,10 +48,14 @@ export class UnitBooking {
   /** @param release Releases the unit; the user is asked about it when the unit isn't released yet. */
   constructor(private readonly release?: () => unknown) {}
 
-  private tellRefusal({ responsObj: reply, errorMessage }: BookingRouteResult): Promise<void> {
+  private async tellRefusal({
+    responsObj: reply,
+    errorMessage,
+  }: BookingRouteResult): Promise<void> {
     if (this.release && hasCode(reply, ResponseCode.UNIT_NOT_AVAILABLE_FOR_BOOKING)) {
-      const question = reply.CustomMessages?.[0]?.Body || errorMessage;
-      return this.alerts.ConfirmAsync(undefined, question, this.release);
+      const message = reply.CustomMessages?.[0]?.Body || errorMessage;
+      if (await this.alerts.confirm({ message })) this.release();
+      return;
     }
     if (reply) return this.alerts.showMessage(reply);
     const fallback = this.translation.translate('mesg_ErrorLoadBookingInEdit');

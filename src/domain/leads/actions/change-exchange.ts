@@ -101,14 +101,24 @@ export class ChangeExchange {
       case 'warning':
         return this.alerts.showDeleteError(verdict.message, 'warning-class');
       case 'deleteQuestion':
-        return this.alerts.ConfirmAsyncDelete(
-          verdict.message.Title || this.translation.translate('txt_DeleteLead'),
-          verdict.message.Collection?.[0] ?? {},
-          () => this.submit(started),
-        );
+        return void this.askToDelete(started, verdict.message);
       case 'error':
         return this.alerts.showError(verdict.text);
     }
+  }
+
+  private async askToDelete(
+    started: StartedChange,
+    { Title, Collection }: CustomMessageItem,
+  ): Promise<void> {
+    const agreed = await this.alerts.confirm({
+      header: Title || this.translation.translate('txt_DeleteLead'),
+      subHeader: Collection?.[0]?.Name,
+      message: Collection?.[0]?.Value,
+      ok: this.translation.translate('lbl_Delete'),
+      cssClass: 'alert-class-custom-delete',
+    });
+    if (agreed) await this.submit(started);
   }
 
   private submit(chosen: ChosenChange): Promise<void> {

@@ -156,11 +156,12 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
   }
 
   /** Cancels, after a warning that this signs the user out. */
-  protected dismiss(): Promise<void> {
-    const text = this.translation.translate;
-    return this.alerts.ConfirmAsync(text('lbl_2FAAuth'), text('mesg_2FAClosingWarning'), () => {
-      if (!this.verified) this.closeModal({ otpVerified: false });
-    });
+  protected async dismiss(): Promise<void> {
+    const [header, message] = ['lbl_2FAAuth', 'mesg_2FAClosingWarning'].map(
+      this.translation.translate,
+    );
+    const agreed = await this.alerts.confirm({ header, message });
+    if (agreed && !this.verified) this.closeModal({ otpVerified: false });
   }
 
   private showSlide(index: number): void {

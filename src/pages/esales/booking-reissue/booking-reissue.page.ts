@@ -79,8 +79,8 @@ export class BookingReissuePage implements OnInit {
   }
 
   /** A double tap shows one question. */
-  protected readonly onCancelReissueClick = oneAtATime((item: ReissueItem) => {
+  protected readonly onCancelReissueClick = oneAtATime(async (item: ReissueItem) => {
     const header = this.reissues.first.value()?.CancelLabel;
-    return this.alerts.ConfirmAsync(header, item.date, () => this.cancel(item));
+    if (await this.alerts.confirm({ header, message: item.date })) await this.cancel(item);
   });
 }

@@ -159,17 +159,13 @@ export class ESigninFormPage implements OnInit {
   }
 
   /** Empties the form; after a change it asks first. */
-  protected clearForm(): void {
+  protected async clearForm(): Promise<void> {
     endEntry(this.page);
     if (!this.form()?.isChanged) return this.clear();
-    void this.alerts.ConfirmAsync(
-      this.text('lbl_Warning'),
-      this.text('lbl_WarningClearForm'),
-      () => {
-        this.clear();
-        return this.toasts.presentToast(this.text('lbl_ResetSuccess'));
-      },
-    );
+    const [header, message] = [this.text('lbl_Warning'), this.text('lbl_WarningClearForm')];
+    if (!(await this.alerts.confirm({ header, message }))) return;
+    this.clear();
+    await this.toasts.presentToast(this.text('lbl_ResetSuccess'));
   }
 
   /** For the cross, and for Escape and Back over the modal. */

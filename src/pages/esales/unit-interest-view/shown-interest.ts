@@ -86,10 +86,10 @@ export class ShownInterest {
   }
 
   /** Asks, then deletes the interest. */
-  delete(): void {
+  async delete(): Promise<void> {
     if (!this.isReady()) return;
-    const question = this.text('txt_DeleteUnitInterestConfirm');
-    void this.alerts.ConfirmAsync(this.text('lbl_Confirm'), question, () => this.sendDeletion());
+    const message = this.text('txt_DeleteUnitInterestConfirm');
+    if (await this.alerts.confirm({ message })) await this.sendDeletion();
   }
 
   /** The page of a deleted interest closes without a message, wherever it is in the history. */

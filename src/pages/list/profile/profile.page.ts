@@ -64,15 +64,14 @@ export class ProfilePage {
     if (file) this.show(await this.picture.send(file));
   }
 
-  protected onDeleteAccount(): Promise<void> {
-    const text = this.translation.translate;
-    return this.alerts.CustomConfirmAsync(
-      text('lbl_DeleteAccount'),
-      text('mesg_AccountDeleteInfo'),
-      text('lbl_Confirm'),
-      text('lbl_Cancel'),
-      () => this.deletion.ask(),
-    );
+  protected async onDeleteAccount(): Promise<void> {
+    const agreed = await this.alerts.confirm({
+      header: this.translation.translate('lbl_DeleteAccount'),
+      message: this.translation.translate('mesg_AccountDeleteInfo'),
+      ok: this.translation.translate('lbl_Confirm'),
+      backdropDismiss: false,
+    });
+    if (agreed) await this.deletion.ask();
   }
 
   private async takePicture(source: PictureSource): Promise<void> {

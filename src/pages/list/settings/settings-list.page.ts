@@ -122,8 +122,8 @@ export class SettingsListPage {
   }
 
   /** Signs the user out after a confirmation. */
-  protected logout(): Promise<void> {
-    const [header, question] = ['lbl_Account', 'txt_Account'].map(this.translation.translate);
-    return this.alerts.ConfirmAsync(header, question!, () => this.wayOut.signOut());
+  protected async logout(): Promise<void> {
+    const [header, message] = ['lbl_Account', 'txt_Account'].map(this.translation.translate);
+    if (await this.alerts.confirm({ header, message })) await this.wayOut.signOut();
   }
 }

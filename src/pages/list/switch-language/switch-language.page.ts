@@ -46,9 +46,9 @@ export class SwitchLanguagePage {
   protected readonly radioGroupChange = oneAtATime(async (entry: LanguageOption) => {
     if (entry === this.chosen()) return;
     this.chosen.set(entry);
-    const question = `${this.translation.translate('txt_ConfirmChangeLang')} ${nameOf(entry)}`;
-    const goBack = () => this.chosen.set(this.current);
-    await this.alerts.ConfirmAsync(null, question, () => this.take(entry), goBack);
+    const message = `${this.translation.translate('txt_ConfirmChangeLang')} ${nameOf(entry)}`;
+    if (await this.alerts.confirm({ message })) await this.take(entry);
+    else this.chosen.set(this.current);
   });
 
   protected navigateBack(): void {

@@ -72,14 +72,14 @@ export class ScheduleReportDetailsPage {
     this.change(() => this.service.updateReport(id, this.draft.form()), 'Failed to update report.');
   }
 
-  protected deleteReport(id: Id): void {
-    void this.alerts.CustomConfirmAsync(
-      `${this.text('lbl_DeleteReport')}!`,
-      this.text('txt_DeleteReport'),
-      this.text('lbl_Delete'),
-      this.text('lbl_Cancel'),
-      () => this.change(() => this.service.deleteReport(id), 'Failed to delete report.'),
-    );
+  protected async deleteReport(id: Id): Promise<void> {
+    const agreed = await this.alerts.confirm({
+      header: `${this.text('lbl_DeleteReport')}!`,
+      message: this.text('txt_DeleteReport'),
+      ok: this.text('lbl_Delete'),
+      backdropDismiss: false,
+    });
+    if (agreed) this.change(() => this.service.deleteReport(id), 'Failed to delete report.');
   }
 
   /** The form is only ever opened from the list. */

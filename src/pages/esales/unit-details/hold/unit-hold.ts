@@ -49,15 +49,15 @@ export class UnitHold {
   }
 
   /** Asks, then ends the hold. */
-  unHold(): Promise<void> {
+  async unHold(): Promise<void> {
     const header = this.text('lbl_UnHoldMessageHeader');
-    return this.alerts.ConfirmAsync(header, this.text('lbl_UnHoldMessage'), () =>
-      this.changeUnitStatus({
-        StatusId: UnitStatus.AVAILABLE,
-        done: 'lbl_UnHoldSuccessToastMsg',
-        refused: 'mesg_HoldFailure',
-      }),
-    );
+    const message = this.text('lbl_UnHoldMessage');
+    if (!(await this.alerts.confirm({ header, message }))) return;
+    await this.changeUnitStatus({
+      StatusId: UnitStatus.AVAILABLE,
+      done: 'lbl_UnHoldSuccessToastMsg',
+      refused: 'mesg_HoldFailure',
+    });
   }
 
   /** Makes a unit available that could not be booked. */

@@ -64,10 +64,9 @@ export class UnitInterests {
   }
 
   /** Asks, then deletes an interest. */
-  remove(id: Id): void {
-    void this.alerts.ConfirmAsync(undefined, this.text('txt_DeleteUnitInterestConfirm'), () =>
-      this.deleteUnitInterest(id),
-    );
+  async remove(id: Id): Promise<void> {
+    const message = this.text('txt_DeleteUnitInterestConfirm');
+    if (await this.alerts.confirm({ message })) await this.deleteUnitInterest(id);
   }
 
   private async fetchGroups(): Promise<UnitInterestGroup[]> {

@@ -67,15 +67,15 @@ export class UnitPriorities {
   }
 
   /** Asks, then removes the unit from a ballot. */
-  remove(entry: UnitPriorityEntry): void {
+  async remove(entry: UnitPriorityEntry): Promise<void> {
     const header = this.translation.translate('lbl_DeletePriority');
-    this.confirm(header, () => this.deleteUnitPriority(this.keyOf(entry)));
+    if (await this.confirm(header)) await this.deleteUnitPriority(this.keyOf(entry));
   }
 
   /** Asks, then notes that a ballot's buyers step back. */
-  markNotBuying(entry: UnitPriorityEntry): void {
+  async markNotBuying(entry: UnitPriorityEntry): Promise<void> {
     const header = `${this.translation.translate('lbl_NotBuying')}?`;
-    this.confirm(header, () => this.updateUnitPriority(this.keyOf(entry)));
+    if (await this.confirm(header)) await this.updateUnitPriority(this.keyOf(entry));
   }
 
   private async fetch(): Promise<UnitPriorityEntry[]> {
@@ -89,9 +89,9 @@ export class UnitPriorities {
     return { PropertyId: this.shown.project().Id, UnitId: this.shown.unit().Id, BallotId };
   }
 
-  private confirm(header: string, onOk: () => unknown): void {
+  private confirm(header: string): Promise<boolean> {
     const message = this.translation.translate('txt_DeletePriorityConfirm');
-    void this.alerts.ConfirmAsync(header, message, onOk);
+    return this.alerts.confirm({ header, message });
   }
 
   private afterPriorityAction({ Message }: ServiceResponse): void {

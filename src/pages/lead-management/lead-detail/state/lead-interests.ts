@@ -97,12 +97,10 @@ export class LeadInterests {
     if (await this.project.require()) await this.detail.run(UnitInterestId);
   }
 
-  confirmDelete({ UnitInterestId }: LeadUnitInterest): void {
-    void this.alerts.ConfirmAsync(
-      this.translation.translate('lbl_Warning'),
-      this.translation.translate('txt_DeleteUnitInterestConfirm'),
-      () => void this.delete(UnitInterestId),
-    );
+  async confirmDelete({ UnitInterestId }: LeadUnitInterest): Promise<void> {
+    const header = this.translation.translate('lbl_Warning');
+    const message = this.translation.translate('txt_DeleteUnitInterestConfirm');
+    if (await this.alerts.confirm({ header, message })) await this.delete(UnitInterestId);
   }
 
   async openUnit({ UnitId }: LeadUnitInterest): Promise<void> {
