@@ -5,6 +5,7 @@ import { ToastService } from '#core/feedback/toast.service';
 import { homeRoute } from '#core/functions/routes';
 import { languageOfCode } from '#core/functions/texts';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { storedProjects } from '#domain/projects/cache/stored-projects';
 import { Prefetch } from './prefetch';
@@ -14,6 +15,7 @@ import { isLanguageCode, type StartLink } from './start-link';
 @Injectable({ providedIn: 'root' })
 export class StartUp {
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly auth = inject(AuthService);
   private readonly translation = inject(TranslationService);
   private readonly prefetch = inject(Prefetch);
@@ -41,11 +43,11 @@ export class StartUp {
     if (accessToken) {
       this.globals.accessToken = accessToken;
       this.globals.lang = lang || undefined;
-      return this.globals.fromPelwick || this.globals.isProspect;
+      return this.globals.fromPelwick || this.rights.isProspect();
     }
     if (!isLanguageCode(lang)) return false;
     this.globals.lang = languageOfCode(lang);
-    return this.globals.isProspect;
+    return this.rights.isProspect();
   }
 
   /** Loads its code at the same time as the texts. */
