@@ -92,4 +92,7 @@ test('without any storage the app can still be used', { tag: '@phone' }, async (
   await expect(page.getByText('Please enable cookies')).toBeVisible();
   await sendSignIn(page, BEN);
   await expect(page.getByText('Harbour One').first()).toBeVisible();
+  // The notice stays, and leaves the menu free.
+  await button(page, 'menu').click();
+  await expect(page.locator('#mobileMenu')).toBeVisible();
 });
