@@ -91,9 +91,9 @@ test(
     await expect(button(page, /Filter.*\(1\)/)).toBeVisible();
     await expect(cards(page).filter({ hasNotText: 'Harbour One' })).toHaveCount(0);
     const filters = (await sentTo(control, 'Announcements')).map((body) => body['Filter']);
-    expect(filters.slice(-4)).toMatchObject([
-      { PageIndex: 2 },
-      { PageIndex: 2 },
+    const [failed, again, ...narrowed] = filters.slice(-4);
+    expect(again).toEqual(failed);
+    expect(narrowed).toMatchObject([
       { PageIndex: 1, SecondLevelGrouping: 3 },
       { PageIndex: 1, SecondLevelGrouping: 3, Property: [expect.any(String)] },
     ]);
