@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
+import { lastSent } from './organisation';
 import { alertOf, answer, barriers, button, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 import { chooseFromMenu } from './units';
@@ -107,6 +108,26 @@ test('a ballot is made, edited a section at a time, and queues for its unit', as
   await page.goBack();
   await expect(cards(page).first()).toContainText(/B-6100.*Pia Lund.*#08-01/s);
 });
+
+test(
+  'an edited ballot keeps a way to pay that is no longer on offer',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.route('**/GetBallotDetails', async (route) => {
+      const response = await route.fetch();
+      const { Ballots, ...rest } = (await response.json()) as { Ballots: object[] };
+      await route.fulfill({ json: { ...rest, Ballots: [{ ...Ballots[0], PaymentMethod: '9' }] } });
+    });
+    await openList(page, FERN_VALLEY);
+    await cards(page).filter({ hasText: 'B-6002' }).click();
+    const details = section(page, 'Ballot');
+    await tap(details, 'Edit');
+    await box(details, 'Payment reference').fill('T-77');
+    await save(page);
+    await expect(details.locator('dd', { hasText: 'T-77' })).toBeVisible();
+    expect(await lastSent(control, 'UpdateBallot')).toMatchObject({ PaymentMethod: '9' });
+  },
+);
 
 test(
   'a picked lead gets nothing of the buyer before, and a ballot is deleted',

@@ -118,20 +118,30 @@ test(
 );
 
 test(
-  'correcting a name keeps the choices that are no longer on offer',
+  'a correction keeps the choices that are no longer on offer',
   { tag: '@desktop' },
   async ({ page, control }) => {
     const Id = idOf('lead', 9);
+    await control.next('LeadDetail', { times: 9, reply: { Wishes: '2,9' } });
     await control.next('ReassignAgentList', { reply: { AgentLists: null } });
     await page.goto(`/lead-management/lead-detail/${Id}`);
     await chooseAction(page.locator('app-lead-header'), 'Edit');
     await expect(select(page, 'AgentId')).toContainText('Ann Lee');
     await expect(select(page, 'PropertyId')).toBeHidden();
     await box(page, 'Name').fill('Wen Hao Lim');
+    await select(page, 'Wishes').click();
+    await page.getByRole('checkbox', { name: 'Large kitchen' }).click();
+    await page.keyboard.press('Escape');
+    await expect(select(page, 'Wishes')).toContainText('Pool view, Large kitchen');
     await save(page).click();
 
     await expect(page.getByRole('heading', { name: 'Wen Hao Lim' })).toBeVisible();
-    const kept = { AgentId: expect.stringMatching(/./), SourceId: '5', StageId: 'S1' };
+    const kept = {
+      AgentId: expect.stringMatching(/./),
+      SourceId: '5',
+      StageId: 'S1',
+      Wishes: '2,4,9',
+    };
     expect(await sentTo(control, 'UpdateLeads')).toMatchObject([{ Leads: [{ Id, ...kept }] }]);
   },
 );

@@ -5,7 +5,7 @@ import { readDayAndTime } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText, readPhone } from '../phone';
 import { isPhone } from '../validation';
-import { isFilled, optionOf, optionsOf } from './field-values';
+import { isFilled, optionOf, optionsOf, withStoredChoices } from './field-values';
 
 /**
  * A stored value in the form that its field edits: choices and phones as records, which are empty when nothing matches.
@@ -24,8 +24,8 @@ export function bindingOf(field: FieldSetting, value: unknown, codes: readonly s
 }
 
 /**
- * Fills the bindings that a form's fields write into from stored values. Returns whether there was any; a phone counts
- * even when it can't be read.
+ * Fills the bindings that a form's fields write into from stored values, with choices that are no longer on offer.
+ * Returns whether there was any; a phone counts even when it can't be read.
  */
 export function fillBindings(
   fields: readonly FieldSetting[] | null | undefined,
@@ -40,7 +40,7 @@ export function fillBindings(
     const binding =
       field.Type === CustomFieldType.Date
         ? readDayAndTime(value as string)?.toISOString()
-        : bindingOf(field, value, codes);
+        : bindingOf(withStoredChoices(field, value), value, codes);
     const fits = binding !== undefined && !isEmptyBinding(binding);
     if (fits) bindings[field.FieldName] = binding;
     filled ||= fits || field.Type === CustomFieldType.Phonefield;

@@ -87,12 +87,19 @@ describe('values of configured fields', () => {
     });
   });
 
+  it('keep stored choices that are no longer on offer', () => {
+    const stored = { Selection_Single: 7, Selection_Multiple: '9, 2,12' };
+    const bindings: FormValues = {};
+    expect(fillBindings(fields, stored, bindings, codes)).toBe(true);
+    expect(requestValues(fields, bindings)).toEqual({
+      Selection_Single: 7,
+      Selection_Multiple: '2,9,12',
+    });
+  });
+
   it('bind to an empty record when they fit nothing', () => {
     expect(bindingOf(field('Selection_Single'), 7, codes)).toEqual({});
     expect(bindingOf(field('Phonefield'), 'none', codes)).toEqual({});
-    expect(fillBindings([field('Selection_Single')], { Selection_Single: 7 }, {}, codes)).toBe(
-      false,
-    );
     expect(fillBindings([field('Phonefield')], { Phonefield: 'none' }, {}, codes)).toBe(true);
   });
 

@@ -45,6 +45,23 @@ export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
   return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
 }
 
+/**
+ * The field with the choices of a stored value that it no longer offers added to its own. A form that edits a record
+ * keeps them, though no list shows them.
+ */
+export function withStoredChoices(field: FieldSetting, value: unknown): FieldSetting {
+  if (!isSelection(field) || !isFilled(value)) return field;
+  const isList = field.Type === CustomFieldType.Selection_Multiple;
+  const ids = isList
+    ? String(value)
+        .split(',')
+        .map((piece) => piece.trim())
+    : [value as Id];
+  const missing = ids.filter((id) => id && !optionOf(field, id));
+  const hidden = missing.map((id) => ({ Value: id, Label: '' }));
+  return { ...field, SelectionValues: [...(field.SelectionValues ?? []), ...hidden] };
+}
+
 /** Whether a phone in a form is complete. */
 export function isWholePhone(value: unknown): value is PhoneValue {
   const phone = value as Partial<PhoneValue> | null | undefined;

@@ -37,7 +37,7 @@ export class FieldBlock extends FilledForm {
   constructor({ fields, templates, stored, documents }: BlockParts) {
     super();
     this.fields = fields;
-    this.told.set({ type: 'create', data: stored });
+    this.told.set({ type: stored ? 'edit' : 'create', data: stored });
     this.documentSlots.set(templates.map((template) => newSlot(template, documents ?? [])));
   }
 

@@ -1,5 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
-import { isRequired, isSelection, optionOf } from '#core/functions/custom-form/field-values';
+import { isRequired, isSelection } from '#core/functions/custom-form/field-values';
 import { isEmail, isPhone } from '#core/functions/validation';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -29,27 +29,6 @@ export function firstFault(
   return undefined;
 }
 
-/**
- * The values of an edit. A field can't show a stored choice that is no longer on offer, and emits none; until the user
- * changes that field, the stored value is sent back. Otherwise correcting a name would unassign the lead.
- */
-export function keepingStoredChoices(
-  fields: readonly FieldSetting[],
-  values: FormValues,
-  stored: FormValues,
-): FormValues {
-  const kept = { ...values };
-  for (const field of fields.filter(isSelection)) {
-    const name = field.FieldName;
-    const ids = idsIn(stored[name]);
-    const shown = ids.flatMap((id) => optionOf(field, id)?.Value ?? []).map(String);
-    const chosen = idsIn(values[name]);
-    const isUnchanged = chosen.length === shown.length && chosen.every((id) => shown.includes(id));
-    if (isUnchanged && shown.length < ids.length) kept[name] = ids.join(',');
-  }
-  return kept;
-}
-
 /** The values of a stored lead that have changed since it was last read, as a form sends them. */
 export function changesBetween(
   before: FormValues,
@@ -74,12 +53,4 @@ function faultOf({ Type }: FieldSetting, value: unknown): string | undefined {
   if (Type === CustomFieldType.Phonefield)
     return isPhone(value as string) ? undefined : 'txt_ErrValidPhone';
   return value == null || value === '' ? 'txt_EnterRequiredDetails' : undefined;
-}
-
-/** The choices in a stored value. */
-function idsIn(value: unknown): string[] {
-  return String((value as Id | null | undefined) ?? '')
-    .split(',')
-    .map((id) => id.trim())
-    .filter(Boolean);
 }

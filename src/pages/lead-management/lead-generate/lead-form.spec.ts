@@ -81,9 +81,9 @@ describe('an edit', () => {
     [{ Id: 'A1', FullName: 'Ann' }],
     [],
   );
-  const stored = { Id: 'L1', PropertyId: 7, SourceId: 2, AgentId: 'gone', Wishes: '1,9' };
+  const stored = { Id: 'L1', PropertyId: 1, SourceId: 1, AgentId: 'A0', Wishes: '1' };
 
-  /** The form once its fields have reported what they can show of the stored lead. */
+  /** The form once its fields have reported what they start with. */
   function opened(kind: 'edit' | 'duplicate') {
     const form = new LeadForm(fields, kind, stored);
     const report = (values: FormValues) => {
@@ -93,38 +93,23 @@ describe('an edit', () => {
           { type, modal },
         );
     };
-    report({ PropertyId: {}, SourceId: {}, AgentId: {}, Wishes: [choice(1)] });
+    const AgentId = { Value: 'A0' };
+    report({ PropertyId: choice(1), SourceId: choice(1), AgentId, Wishes: [choice(1)] });
     form.begin();
     return { form, report };
   }
 
-  it('sends stored choices that are no longer on offer, until the user changes them', () => {
-    const { form, report } = opened('edit');
-    expect([form.check(), form.isChanged]).toEqual([undefined, false]);
-    expect(form.edited(stored, false)).toEqual({
-      ...stored,
-      PropertyId: '7',
-      SourceId: '2',
-      Duplicate: false,
-    });
-
-    report({ AgentId: { Value: 'A1' }, Wishes: [] });
-    expect(form.isChanged).toBe(true);
-    expect(form.edited(stored, false)).toMatchObject({ AgentId: 'A1', Wishes: '', SourceId: '2' });
-  });
-
   it('leaves alone what others have changed since, unless the user has changed it too', () => {
     const { form, report } = opened('edit');
     report({ AgentId: { Value: 'A1' } });
-    const now = { ...stored, AgentId: 'A2', SourceId: 1, Wishes: null };
-    const values = { PropertyId: '7', AgentId: 'A1', SourceId: '1', Wishes: '' };
+    const now = { ...stored, AgentId: 'A2', SourceId: 2, Wishes: null };
+    const values = { PropertyId: '1', AgentId: 'A1', SourceId: '2', Wishes: '' };
     expect(form.edited(now, true)).toEqual({ ...values, Id: 'L1', Duplicate: true });
   });
 
-  it('passes none of them to a copy, which is a duplicate on purpose until it gets another name', () => {
-    const values = { PropertyId: '', SourceId: '', AgentId: '', Wishes: '1' };
+  it('is a duplicate on purpose when it copies a lead, until the copy gets another name', () => {
     const { form, report } = opened('duplicate');
-    expect(form.record(false)).toEqual({ ...values, Duplicate: true });
+    expect(form.record(false)).toMatchObject({ AgentId: 'A0', Duplicate: true });
     report({ Name: 'Pia' });
     expect(form.record(false)).toMatchObject({ Name: 'Pia', Duplicate: false });
   });

@@ -1,20 +1,20 @@
 import { computed, signal } from '@angular/core';
 import { tellsWho } from '#core/functions/custom-form/field-values';
-import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
+import type { FieldSetting, FormContext } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
 import type { LeadFormKind } from '#domain/leads/lead-links';
 import type { LeadFormRecord } from '#domain/leads/lead-requests';
 import { FilledForm } from '#shared/fields/filled-form';
 import { forProject } from './form-choices';
 import { layOut } from './form-layout';
-import { changesBetween, firstFault, type FormFault, keepingStoredChoices } from './form-record';
+import { changesBetween, firstFault, type FormFault } from './form-record';
 
 /** The lead form while it is filled in. */
 export class LeadForm extends FilledForm {
   private readonly invalid = signal(false);
 
   /** The chosen project; empty while there is none. */
-  readonly projectId = computed(() => (this.entered()['PropertyId'] as string | undefined) ?? '');
+  readonly projectId = computed(() => (this.values()['PropertyId'] as string | undefined) ?? '');
   /** The fields, offering the sources and campaigns of the chosen project. */
   readonly sections = computed(() =>
     layOut(this.fields.map((field) => forProject(field, this.projectId()))),
@@ -41,7 +41,7 @@ export class LeadForm extends FilledForm {
     const { main, more } = this.sections();
     const unreadable = this.unreadableDate([...main, ...more]);
     const fault =
-      firstFault(main, this.toSend(), this.kind) ??
+      firstFault(main, this.values(), this.kind) ??
       (unreadable && { field: unreadable, message: 'mesg_ValidDate' });
     this.invalid.set(!!fault);
     return fault;
@@ -51,7 +51,7 @@ export class LeadForm extends FilledForm {
   record(isDuplicateMeant: boolean): LeadFormRecord {
     const isOther = this.fields.some((one) => tellsWho(one) && this.isEntered(one.FieldName));
     const isCopy = this.kind === 'duplicate' && !isOther;
-    return { ...this.toSend(), Duplicate: isDuplicateMeant || isCopy };
+    return { ...this.values(), Duplicate: isDuplicateMeant || isCopy };
   }
 
   /**
@@ -63,16 +63,6 @@ export class LeadForm extends FilledForm {
   edited(now: Lead, Duplicate: boolean): LeadFormRecord {
     const untouched = this.fields.filter(({ FieldName }) => !this.isEntered(FieldName));
     const byOthers = changesBetween(this.start, now, untouched);
-    return { ...this.toSend(), ...byOthers, Duplicate, Id: now.Id };
-  }
-
-  private toSend(): FormValues {
-    const { main, more } = this.sections();
-    return this.entered([...main, ...more]);
-  }
-
-  private entered(offered = this.fields): FormValues {
-    const values = this.values();
-    return this.kind === 'edit' ? keepingStoredChoices(offered, values, this.start) : values;
+    return { ...this.values(), ...byOthers, Duplicate, Id: now.Id };
   }
 }

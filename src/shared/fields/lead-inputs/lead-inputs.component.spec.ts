@@ -3,7 +3,12 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { CustomFieldType as Kind } from '#core/constants/form-codes';
 import { CommunicationService } from '#core/events/communication.service';
-import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
+import type {
+  FieldOption,
+  FieldSetting,
+  FieldUpdate,
+  FormContext,
+} from '#core/models/field-setting';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { LeadInputsComponent } from './lead-inputs.component';
@@ -107,6 +112,32 @@ it('keeps what is typed into a field of a screen when its record is replaced', a
   expect(find<HTMLIonInputElement>('ion-input').value).toBe('Call');
   await set({ value: { ...title, data: 'Visit' } });
   expect(find<HTMLIonInputElement>('ion-input').value).toBe('Visit');
+});
+
+describe('choices that are no longer on offer', () => {
+  const wishes = { FieldName: 'Wishes', Type: Kind.Selection_Multiple };
+  const sent = () =>
+    reports.map(({ modal }) => [modal].flat().map((option) => (option as FieldOption).Value));
+
+  it('stay with a stored record while others are ticked and unticked', async () => {
+    const SelectionValues = options('Balcony', 'Pool', 'Study');
+    await show({ ...wishes, SelectionValues }, { type: 'edit', data: { Wishes: '9,1' } });
+    for (const value of [[1, 3], []]) {
+      find('ion-select').dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+      await fixture.whenStable();
+    }
+    expect(sent()).toEqual([[1, '9'], [1, 3, '9'], ['9']]);
+  });
+
+  it.each([
+    [{ type: 'edit', data: { Wishes: 9 } }, 9],
+    [{ type: 'edit', data: {} }, undefined],
+    [{ type: 'duplicate', data: { Wishes: 9 } }, undefined],
+  ])('of a single choice: %j starts with %s', async (form, start) => {
+    const field = { ...wishes, Type: Kind.Selection_Single, DefaultValue: 8 };
+    await show({ ...field, SelectionValues: options('Balcony', 'Pool') }, form);
+    expect(sent()).toEqual([[start]]);
+  });
 });
 
 describe('the fields of a lead', () => {

@@ -14,7 +14,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CallingCodes } from '#core/contacts/calling-codes';
 import { CommunicationService } from '#core/events/communication.service';
-import { isFilled } from '#core/functions/custom-form/field-values';
+import { isFilled, withStoredChoices } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FieldUpdate, FormContext } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -116,12 +116,11 @@ export class LeadInputsComponent {
 
   /** Shows a stored value in the field's own format, and emits it. */
   getFeildValue(field: FieldSetting, stored: unknown): void {
-    const offered = { ...field, SelectionValues: [...this.options()] };
-    this.edited.show(meaningOf(offered, stored, this.phones.codes()));
+    this.edited.show(meaningOf(field, stored, this.phones.codes()));
   }
 
   private start(): void {
-    const field = this.value();
+    const field = this.offered();
     const form = this.input();
     if (!form?.data) return;
     if (form.type === 'task') return this.edited.show(form.data as FieldValue);
@@ -130,24 +129,33 @@ export class LeadInputsComponent {
       this.lockedProject.set(stored as Id);
       return this.edited.show({});
     }
-    this.getFeildValue(field, stored);
+    const isRecord = form.type === 'edit';
+    this.getFeildValue(
+      isRecord ? withStoredChoices(field, form.data[field.FieldName]) : field,
+      stored,
+    );
   }
 
   /** A record without a value for the field leaves what it shows. */
   private readAgain(record: FormContext['data']): void {
     const stored = record?.[this.value().FieldName];
     if (this.enableOnChange() && isStored(stored) && !this.edited.isOwn(stored))
-      this.getFeildValue(this.value(), stored);
+      this.getFeildValue(this.offered(), stored);
   }
 
-  /** After a change of project, whose sources and campaigns may lack the chosen one. */
+  /** After a change of project, whose sources and campaigns may lack the chosen one. An edit can't change it. */
   private dropLostChoice(): void {
-    if (!['SourceId', 'CampaignId'].includes(this.value().FieldName)) return;
+    const isProjects = ['SourceId', 'CampaignId'].includes(this.value().FieldName);
+    if (!isProjects || this.input()?.type === 'edit') return;
     const chosen = this.edited.choice();
     const left = chosen.filter((choice) =>
       this.options().some(({ Value }) => sameId(Value, choice.Value)),
     );
     if (left.length < chosen.length) this.edited.pick(left);
+  }
+
+  private offered(): FieldSetting {
+    return { ...this.value(), SelectionValues: [...this.options()] };
   }
 
   private leadStates(): readonly { Id: Id; OrderNo: number }[] {

@@ -65,12 +65,14 @@ export class SelectFieldComponent {
   readonly readOnly = input(false);
   /** The error message. */
   readonly fault = input<string>();
-  /** The new choice, in the order of the options. */
+  /** The new choice, in the order of the options, followed by what was chosen of several but isn't among them. */
   readonly picked = output<FieldOption[]>();
 
   protected readonly sameId = sameId;
   /** A box that opens a modal of its own only shows what is chosen. */
-  protected readonly listed = computed(() => (this.searchable() ? this.chosen() : this.options()));
+  protected readonly listed = computed(() =>
+    this.searchable() ? this.chosen().filter(({ Label }) => Label) : this.options(),
+  );
   protected readonly value = computed(() => {
     const ids = this.chosen().map(({ Value }) => Value);
     return this.multiple() ? ids : ids[0];
@@ -102,7 +104,11 @@ export class SelectFieldComponent {
   }
 
   private pick(ids: readonly Id[]): void {
-    this.picked.emit(this.options().filter(({ Value }) => ids.some((id) => sameId(id, Value))));
+    const isOffered = (one: FieldOption) =>
+      this.options().some(({ Value }) => sameId(Value, one.Value));
+    const picked = this.options().filter(({ Value }) => ids.some((id) => sameId(id, Value)));
+    const kept = this.multiple() ? this.chosen().filter((one) => !isOffered(one)) : [];
+    this.picked.emit([...picked, ...kept]);
   }
 
   private openInstead(event: Event): void {
