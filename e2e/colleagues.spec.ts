@@ -7,6 +7,7 @@ import { colleague } from './live';
 import { lastSent } from './organisation';
 import { answer, button, modal } from './screen';
 import { ANN, GRACE } from './session';
+import { chooseFromMenu, unitPage } from './units';
 
 // Grace changes things while Ann's pages are open. Both of their changes must last.
 
@@ -129,6 +130,50 @@ test(
 
     await expect(task(ann, 'Call about the loan').getByRole('checkbox')).toBeChecked();
     await expect(header(ann)).toContainText('offer');
+    await grace.context().close();
+  },
+);
+
+test(
+  'a form of a task changes only what was entered in it',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, DANA), openLead(grace, DANA)]);
+    await chooseAction(task(ann, 'Mail the price list'), 'Edit');
+    await field(modal(ann), 'Title').fill('Mail the leaflet');
+    await task(grace, 'Mail the price list').getByRole('checkbox').click();
+    await press(modal(grace), 'Save');
+    await expect(task(grace, 'Mail the price list').getByRole('checkbox')).toBeChecked();
+    await press(modal(ann), 'Save details');
+    await expect(task(ann, 'Mail the leaflet').getByRole('checkbox')).toBeChecked();
+
+    await task(ann, 'Call about the loan').getByRole('checkbox').click();
+    await expect(modal(ann)).toContainText('Remarks');
+    await move(grace, 'Offer');
+    await press(modal(ann), 'Save');
+    await expect(task(ann, 'Call about the loan').getByRole('checkbox')).toBeChecked();
+    await expect(header(ann)).toContainText('offer');
+    await grace.context().close();
+  },
+);
+
+test(
+  'the editor of a remark on a unit starts with the present one',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const unitHeader = (page: Page) => page.locator('app-unit-details ion-header');
+    const grace = await colleague(ann, browser, control, GRACE);
+    await control.socket({ refuse: true });
+    await Promise.all([ann.goto(unitPage('#08-01')), grace.goto(unitPage('#08-01'))]);
+    await expect(ann.locator('app-price-card')).toBeVisible();
+    await chooseFromMenu(unitHeader(grace), 'Add remarks');
+    await field(modal(grace), 'Remarks').fill('Keys at the desk');
+    await press(modal(grace), 'Save');
+    await expect(grace.locator('app-information-tab')).toContainText('Keys at the desk');
+
+    await chooseFromMenu(unitHeader(ann), 'Add remarks');
+    await expect(field(modal(ann), 'Remarks')).toHaveValue('Keys at the desk');
     await grace.context().close();
   },
 );

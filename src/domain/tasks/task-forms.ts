@@ -34,6 +34,28 @@ export function taskFormOf(task: LeadTask, lead?: TaskLead): TaskForm {
   };
 }
 
+/** These only make sense together. */
+const TIMES = ['StartTime', 'EndTime'];
+
+/**
+ * A form as it is sent. What others have changed since the form was opened stays, unless the user has changed the same
+ * value.
+ *
+ * @param shown The form as it was opened.
+ * @param now The form as it would be opened now.
+ */
+export function withOthersChanges<Form extends object>(
+  entered: Form,
+  shown: Form,
+  now: Form,
+): Form {
+  const isUntouched = (name: string) => entered[name as keyof Form] === shown[name as keyof Form];
+  const latest = Object.entries(now).filter(([name]) =>
+    TIMES.includes(name) ? TIMES.every(isUntouched) : isUntouched(name),
+  );
+  return { ...entered, ...Object.fromEntries(latest) };
+}
+
 /** An empty note on a lead. */
 export function newNoteForm(lead: TaskLead): NoteForm {
   return {

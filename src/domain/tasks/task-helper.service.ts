@@ -173,6 +173,17 @@ export class TaskHelperService {
     return now && { ...flow, task: { ...now, PropertyId: task.PropertyId ?? now.PropertyId } };
   }
 
+  /** Returns the function by which a form reads its task once more when it is saved: it may have been open for long. */
+  private present<Form>(
+    { task, lead }: TaskFlow,
+    formOf: (task: LeadTask, lead?: forms.TaskLead) => Form,
+  ): () => Promise<Form> {
+    return async () => {
+      const now = await this.reader.fetch(forms.detailRequestOf(task, lead));
+      return formOf({ ...now, PropertyId: task.PropertyId }, lead);
+    };
+  }
+
   private async edit(shown: TaskFlow, showRemarks = false): Promise<void> {
     const flow = await this.readAgain(shown);
     if (!flow) return;
@@ -182,14 +193,20 @@ export class TaskHelperService {
   private async editNote(flow: TaskFlow): Promise<void> {
     const form = forms.noteFormOf(flow.task, flow.lead);
     const data = flow.fromDetail ? form : { ...form, ActivityId: flow.task.Id };
-    const result = await this.modals.note({ data, type: 'edit', title: 'lbl_EditNote' });
+    const result = await this.modals.note({
+      data,
+      present: this.present(flow, forms.noteFormOf),
+      type: 'edit',
+      title: 'lbl_EditNote',
+    });
     if (result?.closeType === 'submit') this.refresh({ ...flow, scope: 'all' });
     if (result) await this.returnToDetail(flow);
   }
 
   private async updateTaskData(flow: TaskFlow, showRemarks: boolean): Promise<void> {
     const data = forms.taskFormOf(flow.task, flow.lead);
-    const result = await this.modals.task({ data, showRemarks });
+    const present = this.present(flow, forms.taskFormOf);
+    const result = await this.modals.task({ data, present, showRemarks });
     if (result?.closeType === 'submit') this.refresh(flow);
     if (result && result.resType !== 'err') await this.returnToDetail(flow);
   }
@@ -199,7 +216,10 @@ export class TaskHelperService {
     if (!flow) return;
     const { task, lead } = flow;
     if (task.IsCompleted) return this.showAsItIs(flow);
-    const result = await this.modals.completion({ body: forms.completionOf(task, lead) });
+    const result = await this.modals.completion({
+      body: forms.completionOf(task, lead),
+      present: this.present(flow, forms.completionOf),
+    });
     if (!result) return;
     if (result.closeType === 'close') return this.returnToDetail(flow);
     this.events.setRefreshLeadsOffered();

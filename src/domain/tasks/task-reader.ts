@@ -30,10 +30,14 @@ export class TaskReader {
   private readonly router = inject(Router);
 
   private readonly task = load(
-    async (...[request]: [TaskDetailRequest, () => void]) =>
-      taskIn(await this.leads.taskDetail(request)),
+    (...[request]: [TaskDetailRequest, () => void]) => this.fetch(request),
     { loader: true, onError: (error, _, onGone) => this.tell(error, onGone) },
   );
+
+  /** For a form that is being saved. Throws when there is no such task. */
+  async fetch(request: TaskDetailRequest): Promise<LeadTask> {
+    return taskIn(await this.leads.taskDetail(request));
+  }
 
   /** Nothing when the task can't be read, and when the user has left the page or chosen another task by then. */
   async read(request: TaskDetailRequest, onGone: () => void): Promise<LeadTask | undefined> {

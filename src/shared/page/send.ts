@@ -3,13 +3,13 @@ import { ResponseCode } from '#core/constants/response-code';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 
 /** For a page that checks the reply's code itself. */
 export interface EveryReply<Reply, Args extends unknown[]> {
   onReply: (reply: Reply, ...args: Args) => unknown;
-  /** There was no reply. Without it the general error alert shows. */
+  /** There was no reply, or the request threw. Without it an alert shows why, or the general text. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
@@ -40,7 +40,7 @@ export function send<Args extends unknown[]>(
   const loading = inject(LoadingService);
   const alerts = inject(NotificationService);
   const page = inject(DestroyRef);
-  const { onReply, onError = () => alerts.showGenericError() } =
+  const { onReply, onError = (error: unknown) => alerts.showError(refusalText(error)) } =
     'onReply' in handlers ? handlers : judgeByCode(handlers, alerts);
 
   return oneAtATime((...args: Args) =>
@@ -62,6 +62,7 @@ function judgeByCode<Args extends unknown[]>(
   return {
     onReply: (reply, ...args) =>
       hasCode(reply, ResponseCode.PASS) ? onAccepted?.(reply, ...args) : refuse(reply, args),
-    onError: (_, ...args) => refuse(undefined, args),
+    onError: (error, ...args) =>
+      refuse((error instanceof RefusedError && error.reply) || undefined, args),
   };
 }

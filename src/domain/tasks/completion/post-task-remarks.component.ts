@@ -13,6 +13,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
+import type { ServiceResponse } from '#core/models/service-response';
 import type { TaskCompletion } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -26,6 +27,7 @@ import { send } from '#shared/page/send';
 import { modalCloser } from '#shared/util/modal-content';
 import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
+import { withOthersChanges } from '../task-forms';
 import { CompletionDraft } from './completion-draft';
 
 /** How the completion was left: given up, or saved, perhaps to go on with the next task. */
@@ -58,6 +60,8 @@ export class NvPostTaskRemarksComponent implements OnInit {
   private readonly translation = inject(TranslationService);
 
   readonly body = input.required<TaskCompletion>();
+  /** Fetches the same as it is now. */
+  readonly present = input.required<() => Promise<TaskCompletion>>();
   readonly closeModal = modalCloser<CompletionResult>();
 
   /** Created once the inputs are set. */
@@ -77,13 +81,10 @@ export class NvPostTaskRemarksComponent implements OnInit {
       : undefined,
   );
 
-  private readonly submitPostRemarksData = send(
-    (body: TaskCompletion) => this.leads.markTaskComplete(body),
-    {
-      onAccepted: (_, data) =>
-        this.closeModal({ closeType: 'submit', data, addTask: this.addTask() }),
-    },
-  );
+  private readonly submitPostRemarksData = send((body: TaskCompletion) => this.post(body), {
+    onAccepted: (_, data) =>
+      this.closeModal({ closeType: 'submit', data, addTask: this.addTask() }),
+  });
 
   constructor() {
     setUpFormModal(() => this.close());
@@ -102,6 +103,16 @@ export class NvPostTaskRemarksComponent implements OnInit {
 
   protected close(): void {
     this.closeModal({ closeType: 'close' });
+  }
+
+  private async post(body: TaskCompletion): Promise<ServiceResponse> {
+    const now = await this.present()();
+    const StageStatusDetails = withOthersChanges(
+      body.StageStatusDetails,
+      this.body().StageStatusDetails,
+      now.StageStatusDetails,
+    );
+    return this.leads.markTaskComplete({ ...body, StageStatusDetails });
   }
 }
 

@@ -21,6 +21,7 @@ import { PAGE_FRAME } from '#shared/page/page-frame';
 import { send } from '#shared/page/send';
 import { modalCloser } from '#shared/util/modal-content';
 import { setUpFormModal } from '../form-modal';
+import { withOthersChanges } from '../task-forms';
 
 /** The remark on a unit. */
 export interface UnitRemark {
@@ -70,6 +71,8 @@ export class NvNoteGenerateComponent {
   private readonly translation = inject(TranslationService);
 
   readonly data = input.required<NoteForm | UnitRemark>();
+  /** Fetches the form of the edited note as it is now. */
+  readonly present = input<() => Promise<NoteForm>>();
   readonly type = input.required<'create' | 'edit' | 'UpdateUnitRemark'>();
   /** A translation key or a text. */
   readonly title = input('');
@@ -115,6 +118,9 @@ export class NvNoteGenerateComponent {
     if ('UnitId' in data)
       return (await this.units()).updateUnitInfo({ UnitId: data.UnitId, Remarks: Details });
     const note = { ...data, Details };
-    return this.type() === 'create' ? this.leads.addtask(note) : this.leads.updatetask(note);
+    const now = await this.present()?.();
+    return now
+      ? this.leads.updatetask(withOthersChanges(note, data, now))
+      : this.leads.addtask(note);
   }
 }

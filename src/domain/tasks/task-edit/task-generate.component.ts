@@ -35,6 +35,7 @@ import { InfoMessageComponent } from '#shared/ui/info-message/info-message.compo
 import { modalCloser } from '#shared/util/modal-content';
 import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
+import { withOthersChanges } from '../task-forms';
 import { dateLimits } from '../task-times';
 import { TaskDraft } from './task-draft';
 
@@ -77,8 +78,10 @@ export class NvTaskGenerateComponent implements OnInit {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly globals = inject(GlobalService);
 
-  /** The task to start from; with an `Id` it is edited. */
+  /** The task to start from. */
   readonly data = input.required<TaskForm>();
+  /** Fetches the form of the edited task as it is now. */
+  readonly present = input<() => Promise<TaskForm>>();
   /** Shows the choice of a remark from the start. */
   readonly showRemarks = input(false);
   readonly closeModal = modalCloser<TaskFormResult>();
@@ -90,7 +93,7 @@ export class NvTaskGenerateComponent implements OnInit {
   /** Created once the inputs are set. */
   protected draft!: TaskDraft;
 
-  protected readonly edit = computed(() => this.data().Id !== undefined);
+  protected readonly edit = computed(() => !!this.present());
   protected readonly remarkWanted = signal(false);
   protected readonly showsRemark = computed(
     () => this.showRemarks() || this.remarkWanted() || !!this.remark.chosen(),
@@ -120,10 +123,9 @@ export class NvTaskGenerateComponent implements OnInit {
     return { ...look, title, message };
   });
 
-  private readonly save = send(
-    (form: TaskForm) => (this.edit() ? this.leads.updatetask(form) : this.leads.addtask(form)),
-    { onReply: (reply, form) => this.judge(reply, form) },
-  );
+  private readonly save = send((form: TaskForm) => this.post(form), {
+    onReply: (reply, form) => this.judge(reply, form),
+  });
 
   constructor() {
     setUpFormModal(() => this.close());
@@ -159,6 +161,13 @@ export class NvTaskGenerateComponent implements OnInit {
 
   protected close(): void {
     this.closeModal({ closeType: 'close' });
+  }
+
+  private async post(form: TaskForm): Promise<ServiceResponse> {
+    const now = await this.present()?.();
+    return now
+      ? this.leads.updatetask(withOthersChanges(form, this.data(), now))
+      : this.leads.addtask(form);
   }
 
   private judge(reply: ServiceResponse, form: TaskForm): unknown {

@@ -83,9 +83,9 @@ export class ShownUnit {
     await this.getUnitDetails({ loader: true });
   }
 
-  /** Reloads the unit. The displayed data stays when that fails. */
-  async getUnitDetails({ loader } = { loader: false }): Promise<void> {
-    if (this.unitId) await this.live.during(this.details.run({ loader }));
+  /** Reloads the unit. Resolves with whether that worked; else the displayed data stays. */
+  async getUnitDetails({ loader } = { loader: false }): Promise<boolean> {
+    return !!this.unitId && this.live.during(this.details.run({ loader }));
   }
 
   /** Shows a status that the service has agreed to, without loading the unit again. */

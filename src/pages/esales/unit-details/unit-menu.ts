@@ -46,8 +46,9 @@ export class UnitMenu {
     else this.unitSharing.shareUnit(value as ShareKind);
   }
 
-  /** Opens the editor of the unit's remark, which saves it. */
+  /** Opens the editor with the present remark on the unit, which it saves. */
   async UpdateRemark(): Promise<void> {
+    if (!(await this.shown.getUnitDetails({ loader: true }))) return;
     const { Id, Remarks } = this.shown.unit();
     const { data } = await this.modals.ask(NvNoteGenerateComponent, {
       data: { Details: Remarks ?? '', UnitId: Id },
