@@ -213,7 +213,10 @@ test('an e-mail signature is text, and the rest of its record stays', async ({ p
   await button(page, 'E-mail signature').click();
   await answer(page, 'Not now.');
   await expect(button(page, 'Edit')).toBeHidden();
+  const EmailSetting = { Signature: 'Changed since', ReplyTo: 'old@demo.test' };
+  await control.next('GetEmailSettings', { reply: { EmailSetting } });
   await button(page, 'Reload').click();
+  await expect(page.getByText('Changed since')).toBeVisible();
 
   await button(page, 'Edit').click();
   const editor = field(page, 'E-mail signature');

@@ -166,7 +166,7 @@ test(
     const grace = await colleague(ann, browser, control, GRACE);
     await control.socket({ refuse: true });
     await Promise.all([ann.goto(unitPage('#08-01')), grace.goto(unitPage('#08-01'))]);
-    await expect(ann.locator('app-price-card')).toBeVisible();
+    await ann.locator('app-price-card').waitFor();
     await chooseFromMenu(unitHeader(grace), 'Add remarks');
     await field(modal(grace), 'Remarks').fill('Keys at the desk');
     await press(modal(grace), 'Save');

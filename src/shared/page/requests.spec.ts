@@ -6,6 +6,7 @@ import {
 import { TestBed } from '@angular/core/testing';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
+import { RefusedError } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 import { load } from './load';
 import { type ListPage, PagedList } from './paged-list';
@@ -111,6 +112,16 @@ describe('send', () => {
     expect(loader.isLoading).toBe(false);
     void piece();
     expect(calls).toHaveLength(2);
+  });
+
+  it('shows why a request was given up', async () => {
+    const refusal = new RefusedError({ Error: { Message: 'Gone' } });
+    const request = () => Promise.reject<ServiceResponse>(refusal);
+    for (const sender of [() => send(request), () => send(request, { onReply: vi.fn() })]) {
+      const { piece, showError } = inPage(sender);
+      await piece();
+      expect(showError).toHaveBeenCalledWith('Gone');
+    }
   });
 });
 

@@ -45,7 +45,8 @@ export class EmailSignaturePage {
   }
 
   /** Opens the editor with the present signature, or closes it and drops what was typed. */
-  protected setEdit(edit: boolean): void {
+  protected async setEdit(edit: boolean): Promise<void> {
+    if (edit && !(await this.emailSetting.run())) return;
     this.updatedSignature.set(this.emailSetting.value()?.Signature ?? '');
     this.edit.set(edit);
   }
