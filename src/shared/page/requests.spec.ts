@@ -114,15 +114,16 @@ describe('send', () => {
     expect(calls).toHaveLength(2);
   });
 
-  it('shows why a request was given up', async () => {
-    const refusal = new RefusedError({ Error: { Message: 'Gone' } });
-    const request = () => Promise.reject<ServiceResponse>(refusal);
-    for (const sender of [() => send(request), () => send(request, { onReply: vi.fn() })]) {
+  const refused = () =>
+    Promise.reject<ServiceResponse>(new RefusedError({ Error: { Message: 'Gone' } }));
+  it.each([() => send(refused), () => send(refused, { onReply: vi.fn() })])(
+    'shows why a request was given up',
+    async (sender) => {
       const { piece, showError } = inPage(sender);
       await piece();
       expect(showError).toHaveBeenCalledWith('Gone');
-    }
-  });
+    },
+  );
 });
 
 describe('PagedList', () => {
