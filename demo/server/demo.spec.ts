@@ -294,6 +294,12 @@ describe('the control API', () => {
     await reply;
   });
 
+  it('keeps no reply pending whose request comes after the release', async () => {
+    await control('next', { endpoint, pending: true });
+    await control('release', { endpoint });
+    expect((await locale()).status).toBe(200);
+  });
+
   it('is closed unless the start opened it', async () => {
     const shut = new Demo({ port: 0, host: '127.0.0.1' });
     const port = await shut.start();

@@ -37,10 +37,13 @@ export class PlannedReplies {
     return { fail, reply, ready: this.wait(plan) };
   }
 
+  /** Sends the waiting replies of an endpoint. If the request is still on its way, its reply won't wait. */
   release(endpoint: string): void {
     const go = this.waiting.filter((one) => one.endpoint === endpoint);
     this.waiting = this.waiting.filter((one) => one.endpoint !== endpoint);
     go.forEach((one) => one.release());
+    const next = this.plans.find((one) => one.endpoint === endpoint && one.pending);
+    if (!go.length && next) next.pending = false;
   }
 
   /** Drops all plans and sends every waiting reply. */
