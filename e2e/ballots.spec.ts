@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
 import { lastSent } from './organisation';
-import { alertOf, answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 import { chooseFromMenu } from './units';
 
@@ -15,8 +15,8 @@ const PDF = pdfFile('cheque.pdf');
 
 const openList = (page: Page, project: number) =>
   page.goto(`/project/${idOf('project', project)}/ballots`);
-const cards = (page: Page) =>
-  page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-nv-ballot');
+const cards = (page: Page) => page.locator('app-ballots app-nv-ballot');
+const hits = (page: Page) => page.locator('app-ballots-search app-nv-ballot');
 const form = (page: Page) => page.locator('app-ballot-form');
 const section = (page: Page, name: string) => form(page).getByRole('region', { name, exact: true });
 const saveButton = (page: Page) => form(page).getByRole('button', { name: /^(Save|Submit)/ });
@@ -103,9 +103,9 @@ test('a ballot is made, edited a section at a time, and queues for its unit', as
   await tap(section(page, 'Unit selection'), '#08-01');
   await button(page, /^Priority \(/).click();
   await expect(page.locator('app-priority-tab')).toContainText('Pia Lund');
-  await page.goBack();
+  await leavePage(page);
   await expect(details).toBeVisible();
-  await page.goBack();
+  await leavePage(page);
   await expect(cards(page).first()).toContainText(/B-6100.*Pia Lund.*#08-01/s);
 });
 
@@ -192,7 +192,7 @@ test(
     await openList(page, OPAL_RISE);
     await button(page, 'Search ballots').click();
     await page.getByRole('searchbox').fill('B-5001');
-    await page.locator('app-ballots-search app-nv-ballot').click();
+    await hits(page).click();
     const priorities = section(page, 'Unit selection');
     const option = group(priorities, 'Option 1');
     await expect(priorities.getByRole('button', { name: 'Edit' })).toBeDisabled();
@@ -225,19 +225,19 @@ test(
       await openList(on, FERN_VALLEY);
       await button(on, 'Search ballots').click();
       await on.getByRole('searchbox').fill('B-600');
-      await expect(cards(on)).toHaveCount(3);
+      await expect(hits(on)).toHaveCount(3);
     };
     const older = await page.context().newPage();
     await search(older);
     await search(page);
-    await cards(page).filter({ hasText: 'B-6002' }).click();
+    await hits(page).filter({ hasText: 'B-6002' }).click();
     await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
     await answer(page, 'Delete this ballot?');
-    await expect(cards(page)).toHaveText([/B-6003/, /B-6001/]);
+    await expect(hits(page)).toHaveText([/B-6003/, /B-6001/]);
 
-    await cards(older).filter({ hasText: 'B-6002' }).click();
+    await hits(older).filter({ hasText: 'B-6002' }).click();
     await answer(older, 'This ballot is not there any more.');
-    await expect(cards(older)).toHaveText([/B-6003/, /B-6001/]);
+    await expect(hits(older)).toHaveText([/B-6003/, /B-6001/]);
   },
 );
 
@@ -266,9 +266,9 @@ test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ pag
   await button(page, /^Priority \(/).click();
   await tap(page.locator('app-priority-tab'), /^Bella Pang/);
   await expect(section(page, 'Buyer')).toContainText('Bella Pang');
-  await page.goBack();
+  await leavePage(page);
   await expect(page.locator('app-priority-tab')).toBeVisible();
-  await page.goBack();
+  await leavePage(page);
   await expect(section(page, 'Ballot')).toContainText('B-5045');
 });
 
@@ -300,5 +300,5 @@ test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, c
   await expect(page.locator('app-ballots-search ion-spinner')).toBeVisible();
   await field.clear();
   await replyLate(page, control, 'GetBallotList');
-  await expect(cards(page)).toHaveCount(0);
+  await expect(hits(page)).toHaveCount(0);
 });

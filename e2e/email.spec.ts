@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { field } from './forms';
 import { openGallery, viewer } from './media';
 import { sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY } from './screen';
+import { answer, barriers, button, leavePage, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -102,9 +102,8 @@ test('a second e-mail leaves the first as it is', { tag: '@desktop' }, async ({ 
   await button(page, /Dana Koh was assigned/).click();
   await writeToLead(page);
   await expect(field(page, 'Message')).toHaveValue('');
-  await page.goBack();
-  await expect(page).toHaveURL(/lead-detail/);
-  await page.goBack();
+  await leavePage(page);
+  await leavePage(page);
   await expect(field(page, 'Message')).toHaveValue('Dear Nils');
 
   await page.reload();

@@ -17,6 +17,15 @@ export const alertOf = (page: Page): Locator => page.getByRole('alertdialog');
 /** The modal on top. */
 export const modal = (page: Page): Locator => page.locator('ion-modal:not(.overlay-hidden)').last();
 
+/** Goes back, and waits until the page that was on screen has gone. */
+export async function leavePage(page: Page): Promise<void> {
+  const shown = page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+  await expect(shown).toHaveCount(1); // the page before is covered
+  const left = await shown.elementHandle();
+  await page.goBack();
+  await left?.waitForElementState('hidden');
+}
+
 /** Reads an alert and closes it. */
 export async function answer(page: Page, text: string | RegExp, name = 'OK'): Promise<void> {
   const alert = alertOf(page).filter({ hasText: text });

@@ -54,20 +54,20 @@ test.describe('with two tabs', { tag: '@desktop' }, () => {
     await signOut(page);
     await sendSignIn(page, BEN);
     await expect(page).toHaveURL('/home');
-    await page.waitForLoadState('networkidle');
+    await page.close(); // what it would store in the background is his
 
     await control.clearLog();
-    const device = await stored(page);
+    const device = await stored(other);
     await answer(other, 'Change the language to Thai');
     await answer(other, 'There was an error');
-    expect(await stored(page)).toEqual(device);
+    expect(await stored(other)).toEqual(device);
     expect(await senders(control)).not.toContain(ANN);
     await expect(other.locator('html')).toHaveCSS('opacity', '0');
 
     await lookAway(other, false);
     await expect(other).toHaveURL('/settings');
     await expect(other.locator('html')).toHaveCSS('opacity', '1');
-    expect(await senders(control)).toEqual(new Set([BEN]));
+    await expect.poll(() => senders(control)).toEqual(new Set([BEN]));
   });
 
   test('a new password and another organisation count in both', async ({ page, context }) => {
