@@ -1,16 +1,19 @@
 import { expect, test } from './fixture';
 import { Phone } from './phone';
-import { signIn } from './session';
+import { BEN, sendSignIn } from './session';
 
 const lead = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: "{'LeadId':'abc'}" };
 
 test('push messages reach the device, and open what they name', async ({ page, control }) => {
   const phone = await Phone.around(page, 'android');
-  await signIn(page, 'ben@demo.test', '/notifications');
-  await page.goto('/settings');
-  await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(2);
-
+  const tokens = () => phone.askedFor('FirebaseMessaging', 'getToken');
   const registered = async () => (await control.log('RegisterFirebaseToken')).length;
+  await page.goto('/notifications');
+  await expect.poll(tokens).toHaveLength(1);
+  await sendSignIn(page, BEN);
+  await expect.poll(registered).toBe(1);
+  await page.goto('/settings');
+  await expect.poll(tokens).toHaveLength(2);
   expect(await registered()).toBe(1);
   await phone.tell('FirebaseMessaging', 'tokenReceived', { token: 'renewed' });
   await expect.poll(registered).toBe(2);

@@ -112,10 +112,13 @@ export class Phone {
       .map(({ options }) => options);
   }
 
-  /** Emits an event of a plug-in, such as `Network`, `networkStatusChange`. */
+  /** Emits an event of a plug-in, such as `Network`, `networkStatusChange`, as soon as the app listens to it. */
   async tell(plugin: string, eventName: string, event: object = {}): Promise<void> {
-    const detail: PluginEvent = { plugin, eventName, event };
-    await this.page.evaluate((d) => dispatchEvent(new CustomEvent('phone', { detail: d })), detail);
+    const told: PluginEvent = { plugin, eventName, event };
+    await this.page.waitForFunction(
+      (detail) => !dispatchEvent(new CustomEvent('phone', { detail, cancelable: true })),
+      told,
+    );
   }
 
   /** Presses the back key. */
@@ -153,7 +156,11 @@ function install({ platform, headers }: Shell): void {
 
   addEventListener('phone', (message) => {
     const { plugin, eventName, event } = (message as CustomEvent<PluginEvent>).detail;
-    for (const [id, tell] of listeners) if (id.startsWith(`${plugin} ${eventName} `)) tell(event);
+    for (const [id, tell] of listeners) {
+      if (!id.startsWith(`${plugin} ${eventName} `)) continue;
+      message.preventDefault(); // somebody has heard it
+      tell(event);
+    }
   });
   Object.assign(window, {
     // The plug-ins detect the kind of phone by these.
