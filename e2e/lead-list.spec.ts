@@ -5,22 +5,13 @@ import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, isWide, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, isWide, NO_REPLY, replyLate, topOf } from './screen';
 import { BEN, GRACE } from './session';
 import { longPress, swipe } from './touch';
 
 const header = (page: Page) => page.locator('app-lead-management ion-header');
 const chip = (page: Page, name: string) =>
   page.locator('app-nv-quick-filter').getByRole('button', { name });
-/** How far below the top of the page's content a card is, wherever the header has slid. */
-const topOf = (card: Locator) =>
-  card.evaluate((element) => {
-    const [own, content] = [element, element.closest('ion-content')!].map(
-      (box) => box.getBoundingClientRect().top,
-    );
-    return Math.round(own! - content!);
-  });
-
 async function filterBy(page: Page, ...chips: string[]): Promise<void> {
   const modal = page.locator('app-filter-leads');
   await header(page)

@@ -1,7 +1,8 @@
-import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
+import type { Browser, BrowserContextOptions, Page, Request } from '@playwright/test';
 import { UnitStatus } from '#core/constants/unit-codes';
 import { expect } from './fixture';
 import type { Organisation } from './organisation';
+import { dealtWith } from './screen';
 import { storedSignIn } from './session';
 
 /**
@@ -9,9 +10,14 @@ import { storedSignIn } from './session';
  * with what changed before that. Call it before what makes it connect.
  */
 export async function joined(page: Page): Promise<void> {
+  const pending = new Set<Request>();
+  const end = (request: Request) => pending.delete(request);
+  page.on('request', (request) => pending.add(request));
+  page.on('requestfinished', end).on('requestfailed', end);
   const socket = await page.waitForEvent('websocket');
   await socket.waitForEvent('framesent', ({ payload }) => String(payload).includes('"join"'));
-  await page.waitForLoadState('networkidle');
+  // Twice in a row: the app may reload only after the reply that was pending.
+  for (let quiet = 0; quiet < 2; quiet = pending.size ? 0 : quiet + 1) await dealtWith(page);
 }
 
 /** Another browser, by default as wide as the page's, in which a colleague is signed in. Close its context at the end. */

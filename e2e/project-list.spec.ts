@@ -1,6 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { answer, button, NO_REPLY } from './screen';
+import { answer, button, leavePage, NO_REPLY, topOf } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -12,8 +12,6 @@ const cards = (page: Page) =>
   page.locator('.ion-page:not(.ion-page-hidden) > ion-content app-project-cards article');
 const names = (page: Page) => cards(page).locator('h3').allTextContents();
 const count = (page: Page) => page.getByText(/\d+ project/i).filter({ visible: true });
-
-const topOf = async (card: Locator) => (await card.boundingBox())?.y;
 
 async function sortBy(page: Page, name: string): Promise<void> {
   await button(page, /^Sort by/).click();
@@ -37,7 +35,7 @@ test('a project leads back to the same place of the same list', async ({ page })
   await card.getByRole('heading').click();
   await expect(page).toHaveURL(/project-detail\/.+/);
 
-  await page.goBack();
+  await leavePage(page);
   await expect(card).toBeVisible();
   await expect.poll(() => topOf(card)).toBe(place);
   await expect(chip(page, 'Freehold')).toHaveAttribute('aria-pressed', 'true');
@@ -65,6 +63,7 @@ test('the search finds a project by a part of its name', async ({ page }) => {
   await button(page, /^Search/).click();
   const search = page.getByPlaceholder('Search Demo Homes Projects');
   await expect(search).toBeFocused();
+  await expect(page.locator('app-project-list')).toBeHidden();
   await search.pressSequentially('HA');
   await expect(count(page)).toHaveText('Showing 0 project(s)');
   await search.pressSequentially('RBOUR');
@@ -72,7 +71,7 @@ test('the search finds a project by a part of its name', async ({ page }) => {
   await cards(page).first().getByRole('heading').click();
   await expect(page).toHaveURL(/project-detail\/.+/);
 
-  await page.goBack();
+  await leavePage(page);
   await expect(search).toHaveValue('HARBOUR');
   await button(page, 'reset').click();
   await expect(count(page)).toHaveText('Showing 0 project(s)');
@@ -125,6 +124,7 @@ test('the marketplace lists other developers’ projects by region', async ({ pa
 
   await button(page, /^Search/).click();
   const search = page.getByPlaceholder('Search Marketplace');
+  await expect(page.locator('app-marketplace')).toBeHidden();
   await search.fill(sorted[0]!);
   await cards(page).first().getByRole('heading').click();
   await expect(page).toHaveURL(/marketproject-detail\/.+/);

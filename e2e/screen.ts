@@ -37,12 +37,24 @@ export async function answer(page: Page, text: string | RegExp, name = 'OK'): Pr
 export async function nextReply(page: Page, endpoint: string): Promise<void> {
   const reply = await page.waitForResponse((response) => response.url().includes(endpoint));
   await reply.finished();
+  await dealtWith(page);
+}
+
+/** Waits until the app has dealt with what has reached it. */
+export async function dealtWith(page: Page): Promise<void> {
   await page.evaluate(async () => {
     // What a reply changes is drawn with the next frame; a second one for what follows from that.
     for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
     await new Promise((resolve) => requestIdleCallback(resolve));
   });
 }
+
+/** How far below the top of the page's content an element is, wherever the header has slid. */
+export const topOf = (element: Locator): Promise<number> =>
+  element.evaluate((one) => {
+    const content = one.closest('ion-content')!;
+    return Math.round(one.getBoundingClientRect().top - content.getBoundingClientRect().top);
+  });
 
 /** Sends the pending replies of an endpoint, and waits until the app has dealt with them. */
 export async function replyLate(page: Page, control: Organisation, endpoint: string) {

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { joined } from './live';
 import type { Organisation } from './organisation';
-import { answer, barriers, button, nextReply, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
 import { BEN } from './session';
 import { chooseFromMenu, openUnitList, unitCards } from './units';
 
@@ -19,7 +20,7 @@ test(
   'loads page by page, asks for a failed page again, and keeps its depth in a live update',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
-    await openUnitList(page, LINDEN_COURT);
+    await Promise.all([joined(page), openUnitList(page, LINDEN_COURT)]);
     await expect(unitCards(page)).toHaveCount(40);
 
     expectedErrors.push(NO_REPLY);
@@ -49,7 +50,7 @@ test(
   'sorts, and drops a live reply that a new order has overtaken',
   { tag: '@desktop' },
   async ({ page, control }) => {
-    await openUnitList(page, 1);
+    await Promise.all([joined(page), openUnitList(page, 1)]);
     expect(await barriers(page, 'app-unit-list')).toEqual([]);
     await control.next(LIST, { pending: true });
     await control.socket({ room: idOf('project', 1) });
@@ -70,7 +71,7 @@ test(
   { tag: '@phone' },
   async ({ page, control }) => {
     await control.next(LIST, { reply: { Code: '2' } });
-    await page.goto(`/project-detail/${idOf('project', 1)}`);
+    await Promise.all([joined(page), page.goto(`/project-detail/${idOf('project', 1)}`)]);
     await button(page, 'Units available').first().click();
     await expect(page.getByText('No units match your filters')).toBeVisible();
     expect(await control.log(LIST)).toMatchObject([
@@ -134,7 +135,7 @@ test('finds a unit, releases it on its card, and opens it', async ({ page, contr
   await unitCards(page).first().click();
   await expect(page.locator('app-unit-details ion-title')).toHaveText('#07-01');
 
-  await page.goBack();
+  await leavePage(page);
   await field.fill('08-01');
   await expect(card).toContainText('#08-01');
   await chooseFromMenu(card, 'Set as not released');
