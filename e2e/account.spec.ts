@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { field } from './forms';
+import { lastSent } from './organisation';
 import { Phone } from './phone';
 import { answer, button, NO_REPLY } from './screen';
 import { chooseDemoHomes, PASSWORD, sendSignIn, signIn } from './session';
@@ -81,13 +82,16 @@ test('another organisation is entered whole or not at all', async ({
   await button(page, 'Sign in').click();
   await expect(page).toHaveURL('/settings');
   await expect(button(page, 'Mini Homes')).toBeVisible();
-  const agents = (await control.log('AgentList')).at(-1);
-  expect(agents?.body).toMatchObject({ OrgName: 'MINI', OrgDisplayName: 'Mini Homes' });
+  await expect
+    .poll(() => lastSent(control, 'AgentList'))
+    .toMatchObject({ OrgName: 'MINI', OrgDisplayName: 'Mini Homes' });
   // Push messages follow the user, also back after the change that failed.
   const organisations = async (endpoint: string) =>
     (await control.log(endpoint)).map(({ body }) => body['OrgName']);
   expect(await organisations('UnRegisterFirebaseToken')).toEqual(['DEMO', 'DEMO', 'DEMO']);
-  expect((await organisations('RegisterFirebaseToken')).slice(-2)).toEqual(['DEMO', 'MINI']);
+  await expect
+    .poll(async () => (await organisations('RegisterFirebaseToken')).slice(-2))
+    .toEqual(['DEMO', 'MINI']);
   await page.reload();
   await expect(button(page, 'Mini Homes')).toBeVisible();
 });
@@ -138,20 +142,17 @@ test('push notices can be changed once they were read, project by project', asyn
   await page.getByRole('option', { name: 'Quay Two' }).click();
   await button(page, 'Save').click();
   await expect(projects).toBeVisible();
-  const [saved] = await control.log('SetNotificationSettings');
-  expect(saved?.body['Property']).toHaveLength(2);
+  const saved = () => lastSent(control, 'SetNotificationSettings');
+  await expect.poll(async () => (await saved())?.['Property']).toHaveLength(2);
 
   await page.getByRole('switch', { name: 'Alerts' }).click();
   await expect(projects).toBeEnabled();
   await page.getByRole('switch', { name: 'Announcements' }).click();
   await expect(projects).toBeDisabled();
   await expect(page.getByText('You will receive no push notifications.')).toBeVisible();
-  const silent = (await control.log('SetNotificationSettings')).at(-1);
-  expect(silent?.body).toMatchObject({
-    DisableAlerts: true,
-    DisableAnnouncements: true,
-    Property: [],
-  });
+  await expect
+    .poll(saved)
+    .toMatchObject({ DisableAlerts: true, DisableAnnouncements: true, Property: [] });
 });
 
 test.describe('the profile picture', () => {
@@ -196,7 +197,8 @@ test('the deletion of an account is asked for once', async ({ page, control }) =
   await expect(page.getByText('You have asked for the deletion of this account.')).toBeVisible();
   expect(await control.log('sendEmailDeleteAccount')).toHaveLength(1);
 
-  // The device remembers it for the next sign-in.
+  // The device remembers it for the next sign-in: by the time of the toast it is stored.
+  await expect(page.locator('ion-toast')).toBeVisible();
   await page.goto('/settings');
   await button(page, 'Sign out').click();
   await answer(page, 'Do you want to sign out?');

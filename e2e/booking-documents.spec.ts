@@ -171,7 +171,7 @@ test('a document is generated, signed by two, and opens', async ({
   const width = await pad.getAttribute('width');
   await page.setViewportSize({ width: 700, height: 390 });
   await expect(pad).not.toHaveAttribute('width', width!);
-  expect(await ink(page)).toBeGreaterThan(100);
+  await expect.poll(() => ink(page)).toBeGreaterThan(100);
 
   // Nor does a failure, after which both signatures are still there.
   await control.next('GenerateBookingDoc', { fail: 500 });

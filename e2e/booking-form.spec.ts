@@ -3,7 +3,16 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field, pdfFile, press } from './forms';
 import type { Organisation } from './organisation';
-import { alertOf, answer, barriers, button, nextReply, NO_REPLY, replyLate } from './screen';
+import {
+  alertOf,
+  answer,
+  barriers,
+  button,
+  leavePage,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+} from './screen';
 import { ANN } from './session';
 import { chooseFromMenu, unitPage } from './units';
 
@@ -123,7 +132,7 @@ test('books a unit, and shows and saves the booking unchanged', async ({ page, c
   const before = await storedAfter(page, () => button(page, 'View booking').click());
   await button(page, /^Edit/).click();
   await expect(buyerName(page)).toHaveValue('Dana Koh');
-  expect((await shown(page)).slice(1)).toEqual(entered); // without the reserve date
+  await expect.poll(async () => (await shown(page)).slice(1)).toEqual(entered); // without the reserve date
   await expect(
     form(page).locator('app-nv-upload-file').getByRole('button', { name: 'More' }),
   ).toHaveCount(3);
@@ -236,6 +245,7 @@ test(
     await search(page, 'B-5030');
     await answer(page, FAILED);
     await press(form(page), 'Reserve');
+    await expect(page.getByText('#12-02 is reserved.')).toBeVisible();
     await expect(form(page)).toBeHidden();
     expect(await sent(control, 'RequestBooking')).toMatchObject([
       {
@@ -243,7 +253,6 @@ test(
         Buyers: [{ Name: 'Nadia Mendes' }, { Name: 'Farah Pillai' }],
       },
     ]);
-    await expect(page.getByText('#12-02 is reserved.')).toBeVisible();
     await expect(page.locator('app-priority-tab ion-button')).toHaveCount(0);
   },
 );
@@ -366,7 +375,7 @@ test(
     for (let version = 0; version < 2; version++) await upload(slot);
     await chooseFromMenu(slot, 'Versions');
     await expect(page).toHaveURL(/booking-doc-version/);
-    await page.goBack();
+    await leavePage(page);
 
     await button(page, /^Edit/).click();
     await buyerName(page).fill('Ida Moss');
@@ -453,6 +462,7 @@ test(
     await page.getByRole('searchbox').fill('19-03');
     await page.getByText('#19-03').click();
     await expect(page).toHaveURL(`/booking-detail/${idOf('booking', 2)}`);
+    await expect(buyerName(page)).not.toHaveValue('');
     const stored = await buyerName(page).inputValue();
     await buyerName(page).fill('Ida Moss');
 
@@ -461,7 +471,7 @@ test(
     for (let version = 0; version < 2; version++) await upload(slot);
     await chooseFromMenu(slot, 'Versions');
     await expect(page).toHaveURL(/booking-doc-version/);
-    await page.goBack();
+    await leavePage(page);
     await close(page);
     await answer(page, 'Close without saving?');
     await expect(page).toHaveURL(/approval-search$/);

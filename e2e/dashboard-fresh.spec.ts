@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { press } from './forms';
 import { chooseAction, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { NO_REPLY } from './screen';
+import { nextReply, NO_REPLY } from './screen';
 import { BEN, GRACE } from './session';
 
 const DAY = 86_400_000;
@@ -40,9 +40,9 @@ test.describe('a sales representative', () => {
       await expect(leadCards(page)).toHaveCount(count);
       await control.clearLog();
       await control.next('ActiveLeadsPipeline', { fail: 500 });
-      await moveOneOn(page);
+      await Promise.all([nextReply(page, 'ActiveLeadsPipeline'), moveOneOn(page)]);
 
-      await expect.poll(() => control.log('ActiveLeadsPipeline')).toHaveLength(1);
+      expect(await control.log('ActiveLeadsPipeline')).toHaveLength(1);
       await expect(newLeads).toContainText(String(count));
       await expect(home(page).locator('[aria-busy=true]')).toHaveCount(0);
       expect(await control.log('GetInventoryStatus')).toEqual([]);
@@ -81,6 +81,7 @@ test.describe('a sales representative', () => {
       await stepTo('Next day');
       await stepTo('Next day');
       const chosen = await day.innerText();
+      await expect(home(page).locator('[aria-busy=true]')).toHaveCount(0);
       await control.clearLog();
       await page.clock.setSystemTime(now + DAY);
       await page.clock.runFor(60_000);
@@ -142,6 +143,7 @@ test.describe('the head of all agents', () => {
       await press(home(page).locator('app-nv-tab-buttons'), 'Leads stats');
       await home(page).locator('app-nv-period button').click();
       await press(page.locator('ion-action-sheet'), /Lifetime/);
+      await expect(home(page).locator('app-nv-period')).toContainText('Lifetime');
       const summary = section(page, /^Team summary/).locator('app-nv-summary');
       await expect(home(page).locator('[aria-busy=true]')).toHaveCount(0);
       const newLeads = /\d+/.exec(await summary.innerText())?.[0];

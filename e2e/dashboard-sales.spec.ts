@@ -24,6 +24,7 @@ async function chooseLifetime(within: Locator): Promise<void> {
   await within.locator('app-nv-period button').click();
   await press(within.page().locator('ion-action-sheet'), /Lifetime/);
   await expect(within.page().locator('ion-action-sheet')).toHaveCount(0);
+  await expect(within.locator('app-nv-period')).toContainText('Lifetime');
 }
 
 async function chooseProject(within: Locator, name: string): Promise<void> {
@@ -178,9 +179,10 @@ test.describe('the head of sales', () => {
       await press(allProjects(page), /Harbour One/);
       await press(oneProject(page).locator('app-sales-chart'), 'Reload');
       const agents = oneProject(page).getByRole('region', { name: /^By agents/ });
-      await control.next('GetTopAgentSales', { delay: 1000 });
+      await control.next('GetTopAgentSales', { pending: true });
       await press(agents, 'Reload');
       await expect(agents.locator('[aria-busy=true]')).toBeVisible();
+      await control.release('GetTopAgentSales');
       await expect(oneProject(page).locator('canvas')).toBeVisible();
       await expect(oneProject(page).locator('app-nv-team-progress h2')).toHaveText([
         'By block',

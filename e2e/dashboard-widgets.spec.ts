@@ -48,12 +48,15 @@ test(
     const finger = await Finger.down(page, { x: x + 60, y: y + 5 });
     await finger.moveTo({ x: x + 4, y: y + 5 });
     await expect(tooltip).toContainText('Available');
-    expect((await tooltip.boundingBox())!.x).toBeCloseTo(x, 0);
+    await expect.poll(async () => (await tooltip.boundingBox())?.x).toBeCloseTo(x, 0);
 
     await finger.moveTo({ x: x + width - 4, y: y + 5 });
     await expect(tooltip).toContainText('Not released');
-    const box = (await tooltip.boundingBox())!;
-    expect(box.x + box.width).toBeCloseTo(x + width, 0);
+    const end = async () => {
+      const box = await tooltip.boundingBox();
+      return box && box.x + box.width;
+    };
+    await expect.poll(end).toBeCloseTo(x + width, 0);
 
     await finger.up();
     await expect(tooltip).toBeHidden();

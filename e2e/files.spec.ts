@@ -3,7 +3,7 @@ import { pdf } from '../demo/media/pdf';
 import { expect, test } from './fixture';
 import { chooseFromMenu, openFiles, sentByWhatsApp, viewer } from './media';
 import { Phone } from './phone';
-import { answer, barriers, button, isWide } from './screen';
+import { answer, barriers, button, isWide, leavePage } from './screen';
 import { BEN } from './session';
 import { longPress, pinch } from './touch';
 
@@ -36,12 +36,13 @@ test('marked files go out by messenger, but not a restricted one', async ({
   const text = await sentByWhatsApp(context, () => answer(page, '1. Price list'));
   expect(text).toMatch(/Harbour One for you: \n Fact sheet \S+ \n Bus routes \S+$/);
 
+  await expect(page.getByText('3 selected')).toBeHidden();
   await file(page, 'Price list').click();
   await expect(drawnPages(page).first()).toContainText('Harbour One: Price list');
   await expect(viewer(page).getByRole('button', { name: 'More' })).toBeHidden();
-  await page.goBack();
+  await leavePage(page);
   await expect(page).toHaveURL('/files');
-  await page.goBack();
+  await leavePage(page);
   await page.getByRole('button', { name: 'View all files' }).click();
   await expect(file(page, 'Fact sheet')).toBeVisible();
   expect(await control.log('getfiles')).toHaveLength(1);

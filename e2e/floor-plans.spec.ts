@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { HARBOUR_ONE, openHarbourOne } from './media';
 import { sentTo } from './organisation';
-import { answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { answer, barriers, button, isWide, leavePage, NO_REPLY } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -29,7 +29,7 @@ test('two floor plans are compared', async ({ page }) => {
     .first()
     .click();
   await expect(page).toHaveURL('/unit-list');
-  await page.goBack();
+  await leavePage(page);
   await comparison.getByRole('button', { name: 'Close' }).click();
   await expect(page.locator('app-compare-tray')).toBeHidden();
   await expect(box(page, 'A1')).toHaveJSProperty('checked', false);

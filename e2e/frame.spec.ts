@@ -34,7 +34,7 @@ test.describe('the menu has what the organisation has switched on', () => {
         await control.next('AppSettingsLocale', { reply: { Settings: organisation } });
       }
       await signInToMenu(page);
-      expect(await entries(page)).toEqual(['My projects', ...shows, 'Settings']);
+      await expect.poll(() => entries(page)).toEqual(['My projects', ...shows, 'Settings']);
     });
 });
 
@@ -58,13 +58,15 @@ test('the bars are shown from 959 pixels on', async ({ page }) => {
 });
 
 test('an offered lead is shown until its time is up', async ({ page, control }) => {
-  await control.next('OfferedLeads', { reply: { TimeLeft: 0.1 } });
+  await page.clock.install();
+  await control.next('OfferedLeads', { reply: { TimeLeft: 5 } });
   await signIn(page, BEN);
   const bubble = page.locator('#divIncomingLead');
   await bubble.getByRole('button').click();
   await expect(bubble).toContainText('Iris Calder');
-  await expect(bubble.getByRole('timer')).toHaveText(/00:00:0\d left to accept/);
-  await expect(bubble).toBeHidden({ timeout: 9000 });
+  await expect(bubble.getByRole('timer')).toHaveText(/00:0[34]:\d\d left to accept/);
+  await page.clock.fastForward(300_000);
+  await expect(bubble).toBeHidden();
 });
 
 test('an offered lead can be moved out of the way, and a tap opens the lead list', async ({

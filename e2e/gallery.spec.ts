@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { chooseFromMenu, openGallery, sentByWhatsApp, viewer } from './media';
 import { Phone } from './phone';
-import { answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { answer, barriers, button, isWide, leavePage, NO_REPLY } from './screen';
 import { BEN } from './session';
 import { longPress, pinch, swipe } from './touch';
 
@@ -90,7 +90,7 @@ test('a video plays only while it is on show, and a tour opens', async ({ page, 
   await chooseFromMenu(page, 'Share via e-mail');
   await expect(page).toHaveURL('/email');
   await expect.poll(() => first.evaluate((video: HTMLVideoElement) => video.readyState)).toBe(0);
-  await page.goBack();
+  await leavePage(page);
   await expect(viewer(page).getByLabel('How it is built').first()).toBeInViewport();
   const second = await player();
 

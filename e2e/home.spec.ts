@@ -4,7 +4,17 @@ import { expect, test } from './fixture';
 import { press } from './forms';
 import { leadCards } from './lead-cards';
 import { lastSent, sentTo } from './organisation';
-import { alertOf, answer, barriers, button, isWide, modal, NO_REPLY, replyLate } from './screen';
+import {
+  alertOf,
+  answer,
+  barriers,
+  button,
+  isWide,
+  modal,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+} from './screen';
 import { ANN, BEN, chooseOrganisation, GRACE, sendSignIn } from './session';
 import { swipe } from './touch';
 import { unitCards } from './units';
@@ -100,8 +110,7 @@ test.describe('a manager', () => {
     async ({ page, control, expectedErrors }) => {
       expectedErrors.push(NO_REPLY);
       await control.next('AgentList', { fail: 500 });
-      await page.goto('/settings');
-      await expect.poll(() => control.log('AgentList')).toHaveLength(1);
+      await Promise.all([nextReply(page, 'AgentList'), page.goto('/settings')]);
       await page.getByRole('link', { name: 'Dashboard' }).click();
       await expect(section(page, 'Unassigned leads')).toBeVisible();
       await page.getByRole('link', { name: 'Approvals' }).click();

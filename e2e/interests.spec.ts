@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
-import { alertOf, answer, barriers, button, NO_REPLY } from './screen';
+import { alertOf, answer, barriers, button, leavePage, NO_REPLY } from './screen';
 import { ANN } from './session';
 import { chooseFromMenu, unitId, unitPage } from './units';
 
@@ -71,7 +71,7 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
     InterestFields: { DocumentId: expect.stringMatching(/\.pdf$/) },
   });
   expect(await barriers(page, 'app-unit-interest-view')).toEqual([]);
-  await page.goBack();
+  await leavePage(page);
   await expect(button(page, 'Unit interest (1)')).toBeVisible();
 
   await button(page, 'Pia Lund').click();

@@ -14,7 +14,10 @@ const RIGHT_EDGE = { x: 370, y: 500 };
 
 const lane = (page: Page, name: string) => page.getByRole('region', { name });
 const ghost = (page: Page) => page.locator('#shadowElement');
-const lift = (page: Page, name: string) => pressUntil(page, leadCard(page, name), ghost(page));
+async function lift(page: Page, name: string): Promise<Finger> {
+  await expect(ghost(page)).toBeHidden(); // that of the last drag
+  return pressUntil(page, leadCard(page, name), ghost(page));
+}
 const expectInView = (page: Page, name: string) =>
   expect(lane(page, name)).toBeInViewport({ ratio: 0.95 });
 const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => ({
@@ -24,7 +27,7 @@ const move = (lead: number, StageId: string, Confirm: boolean, Remarks = '') => 
 
 /** Rests at the right edge for some lanes. The page's clock is stopped, so that a slow test pages no further. */
 async function carryOn(page: Page, finger: Finger, lanes = 1): Promise<void> {
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
   await finger.moveTo(RIGHT_EDGE);
   await page.clock.runFor(1200 * lanes);
   await finger.moveTo(MIDDLE);
@@ -66,7 +69,7 @@ test(
     await finger.up();
     await expect(lane(page, 'Viewing')).toContainText('omar aziz');
     await expectInView(page, 'Viewing');
-    expect(await sentTo(control, 'UpdateStage')).toMatchObject([move(4, 'S3', false)]);
+    await expect.poll(() => sentTo(control, 'UpdateStage')).toMatchObject([move(4, 'S3', false)]);
 
     await leadCard(page, 'omar aziz').click();
     await page.locator('app-lead-header').getByRole('button', { name: 'Favourite' }).click();

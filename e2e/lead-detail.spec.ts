@@ -6,7 +6,7 @@ import { chooseAction, leadCard } from './lead-cards';
 import { sentByWhatsApp } from './media';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
 import { swipe } from './touch';
 
@@ -173,10 +173,10 @@ test(
     await button(page, 'Add unit interest').click();
     await expect(page).toHaveURL(/unit-interest-form/);
     expect(await control.log('GetUnitInterestDetail')).toEqual([]);
-    await page.goBack();
+    await leavePage(page);
     await named(page, 'E-mail').click();
     await expect(page).toHaveURL('/email');
-    await page.goBack();
+    await leavePage(page);
     await expect(page).toHaveURL(address(DANA_IN_QUAY));
 
     await switchTo(page, 'Quay Two', 'Harbour One');
@@ -214,6 +214,7 @@ test(
     await expect(modal(page)).toHaveCount(0);
 
     await phone.pressBack();
+    await expect(heading(page, 'Dana Koh')).toBeVisible();
     await named(page, 'View all').click();
     await expect(modal(page).getByRole('listitem')).toHaveText([/Portal/, /Walk-in/, /Old fair/]);
     expect(await control.log('GetLeadSourceCamapingList')).toHaveLength(1);

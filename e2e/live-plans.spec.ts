@@ -66,8 +66,11 @@ test(
     const expectHold = async (unit: (status: string) => Locator) => {
       await expect(unit('Available')).toBeVisible();
       await setStatus(unitId(name));
-      await minute();
-      await expect(unit('On hold')).toBeVisible();
+      // The first minute may pass before the socket is known to refuse.
+      await expect(async () => {
+        await minute();
+        await expect(unit('On hold')).toBeVisible({ timeout: 5000 });
+      }).toPass();
       await setStatus(unitId(name), UnitStatus.AVAILABLE);
     };
     await page.clock.install();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
 
 test.use({ user: ANN });
@@ -31,7 +31,7 @@ test('reading and marking all lower the counts', async ({ page, control }) => {
   await expect(card(page, 'Your figures').getByText('View more')).toBeHidden();
   await card(page, 'The show flat').getByText('View more').click();
   await expect(page.locator('app-notifications-drilldown')).toContainText('See you there!');
-  await page.goBack();
+  await leavePage(page);
   await expect(tab(page, /^Announcements\(2\)$/)).toBeVisible();
   await expect(heading).not.toContainText(`(${unread})`);
 

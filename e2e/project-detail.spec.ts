@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { joined } from './live';
-import { answer, isWide, replyLate } from './screen';
+import { answer, isWide, leavePage, replyLate } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -45,7 +45,7 @@ test('the facts stay while the user looks at other pages of the project', async 
   ] as const) {
     await links.getByRole('button', { name }).click();
     await expect(page).toHaveURL(address);
-    await page.goBack();
+    await leavePage(page);
     await expect(heading(page)).toHaveText('Harbour One');
   }
   expect(await control.log('GetInternalPropertyDetail')).toHaveLength(1);
@@ -121,7 +121,7 @@ test('a late reply never puts one project on the page of another', async ({ page
     page.locator('app-nv-project-listing-card').filter({ hasText: name }).first().click();
   await openCard('Harbour One');
   await expect.poll(async () => (await control.log('propertymedia')).length).toBe(1);
-  await page.goBack();
+  await leavePage(page);
   await openCard('Opal');
   await expect(heading(page)).toContainText('Opal');
 

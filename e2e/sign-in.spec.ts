@@ -25,6 +25,7 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   await page.keyboard.type(PASSWORD);
   await page.keyboard.press('Enter');
   await expect(alertOf(page)).toContainText('Please choose an organisation.');
+  await expect(alertOf(page).getByRole('button')).toBeFocused();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(alertOf(page)).toBeHidden();
@@ -35,6 +36,7 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   await page.keyboard.press('Enter');
   for (const key of ['Shift+Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
   await expect(page.getByRole('radio', { name: 'Demo Homes' })).toBeVisible();
+  await expect(page.locator('ion-popover')).toBeFocused();
   for (const key of ['Tab', 'Space']) await page.keyboard.press(key);
   await expect(page.getByRole('button', { name: 'Demo Homes' })).toBeFocused();
   for (const key of ['Tab', 'Enter']) await page.keyboard.press(key);
@@ -84,10 +86,11 @@ test('a service that hangs gives the form back', async ({ page, control }) => {
 });
 
 test('several quick taps sign in once', async ({ page, control }) => {
-  await control.next('authenticate', { delay: 300 });
+  await control.next('authenticate', { pending: true });
   await signIn(page, 'ben@demo.test');
   await page.keyboard.press('Enter');
   await nameField(page).press('Enter');
+  await control.release('authenticate');
   await expect(page).toHaveURL('/home');
   expect(await control.log('authenticate')).toHaveLength(1);
 });
@@ -185,16 +188,15 @@ test.describe('the second factor', () => {
     control,
   }) => {
     await page.goto('/lead-management');
-    await control.clearLog();
     await sendSignIn(page, 'dee@safe.test');
     await expect(box(page, 1)).toBeVisible();
     await page.goto('/lead-management');
     await expect(box(page, 1)).toBeFocused();
-    await page.waitForLoadState('networkidle');
-    const asked = new Set((await control.log('')).map(({ endpoint }) => endpoint));
-    expect([...asked]).toEqual(['LoginLocale', 'authenticate', 'AppSettingsLocale']);
     await page.keyboard.type('123456');
     await expect(page).toHaveURL('/lead-management');
+    const asked = (await control.log('')).map(({ endpoint }) => endpoint);
+    const before = new Set(asked.slice(0, asked.indexOf('Validate2FA')));
+    expect([...before]).toEqual(['LoginLocale', 'authenticate', 'AppSettingsLocale']);
   });
 
   test('a wrong code is refused, a right one opens the app', async ({ page, control }) => {

@@ -5,7 +5,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { colleague, statusSetter, joined } from './live';
 import { Phone } from './phone';
-import { answer, barriers, button, nextReply, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
 import { ANN, BEN } from './session';
 import { pinch, type Point, swipe } from './touch';
 
@@ -148,7 +148,7 @@ test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async (
 
   await click(page, POOL);
   await expect(page).toHaveURL('/file-viewer');
-  await page.goBack();
+  await leavePage(page);
   await expect(picture(page)).toBeVisible();
   await click(page, GATE);
   await expect(button(page, 'Aerial')).toBeVisible();

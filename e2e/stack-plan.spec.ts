@@ -112,9 +112,13 @@ test('a table polls while the socket refuses it', { tag: '@phone' }, async ({ pa
   await control.socket({ refuse: true });
   await page.goto(tableOf(1));
   await expect(unit(page, '#20-01')).toBeVisible();
-  await control.next('getunitstable', { reply: { Units: null, Message: 'All gone.' } });
-  await page.clock.fastForward(45_000);
-  await expect(page.getByText('All gone.')).toBeVisible();
+  const reply = { Units: null, Message: 'All gone.' };
+  await control.next('getunitstable', { reply, times: 99 });
+  // The first time may pass before the socket is known to refuse.
+  await expect(async () => {
+    await page.clock.fastForward(45_000);
+    await expect(page.getByText('All gone.')).toBeVisible({ timeout: 5000 });
+  }).toPass();
 });
 
 test(

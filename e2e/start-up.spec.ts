@@ -157,7 +157,9 @@ test.describe('other people’s scripts', () => {
     );
     await page.goto('/settings');
     await expect(shownPage(page)).toBeVisible();
-    expect(foreign).toEqual(['www.googletagmanager.com', 'www.google-analytics.com']);
+    await expect
+      .poll(() => foreign)
+      .toEqual(['www.googletagmanager.com', 'www.google-analytics.com']);
   });
 
   test('none runs from inside a page', async ({ page, expectedErrors }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { answer, button } from './screen';
+import { answer, button, leavePage } from './screen';
 import { BEN, sendSignIn } from './session';
 import { stored } from './stored';
 
@@ -47,7 +47,7 @@ test.describe('a lost database', () => {
       await page.evaluate(`loseDatabase({ isTold: ${isTold} })`);
       await button(page, 'My profile').click();
       await expect(page).toHaveURL('/profile');
-      await page.goBack();
+      await leavePage(page);
       await signOut(page);
       expect(await stored(page)).not.toHaveProperty('auth-token');
     });
@@ -58,11 +58,11 @@ test.describe('a lost database', () => {
     await page.evaluate('loseDatabase({ comesBack: false })');
     await button(page, 'My profile').click();
     await expect(page).toHaveURL('/profile');
-    await page.goBack();
+    await leavePage(page);
     await signOut(page);
     await page.goto('/settings');
     await expect(page).toHaveURL('/login?returnUrl=%2Fsettings');
-    expect(await stored(page)).not.toHaveProperty('User');
+    await expect.poll(() => stored(page)).not.toHaveProperty('User');
   });
 });
 

@@ -53,6 +53,7 @@ test('a password that expires soon is mentioned once a day', async ({ page }) =>
   await signIn(page, 'finn@demo.test', '/notifications');
   await expect(alertOf(page)).toContainText('Your password will expire in 5 days.');
   await button(page, 'Later').click();
+  await expect.poll(() => stored(page)).toHaveProperty('PwdExpiryShownOn');
   await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/settings')]);
   await expect(alertOf(page)).toBeHidden();
 });

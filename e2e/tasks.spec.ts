@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseIn, field, press } from './forms';
 import { sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY } from './screen';
+import { answer, barriers, button, leavePage, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -178,12 +178,12 @@ test(
     await press(detail, 'E-mail now');
     await expect(page).toHaveURL(/\/email$/);
     await expect(detail).toBeHidden();
-    await page.goBack();
+    await leavePage(page);
     await detail.locator('app-task-activities').getByRole('button').first().click();
     await expect(page).toHaveURL(/view-email$/);
 
     await control.next('TaskDetails', { reply: { Tasks: null } });
-    await page.goBack();
+    await leavePage(page);
     await expect(detail).toContainText('The task could not be loaded.');
     await expect(detail.locator('button')).toHaveCount(1);
     await page.goBack();

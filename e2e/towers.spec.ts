@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { statusSetter, joined } from './live';
-import { answer, barriers, button, nextReply, NO_REPLY } from './screen';
+import { answer, barriers, button, leavePage, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
 import { unitId } from './units';
 
@@ -118,7 +118,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await button(page, 'View unit details').click();
     await expect(page).toHaveURL(/unit-details/);
     await expect(sideBar(page)).toBeVisible();
-    await page.goBack();
+    await leavePage(page);
     await button(page, 'Leave full screen').click();
 
     // The overview has only noted the hold.
