@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box } from './forms';
 import { Phone } from './phone';
-import { alertOf, answer, button, isWide } from './screen';
+import { alertOf, answer, button, isWide, leavePage } from './screen';
 import { ANN } from './session';
 import { unitPage } from './units';
 
@@ -135,7 +135,7 @@ for (const { name, element, open, box: label, question, isModal } of forms)
     } else {
       // The page stays beneath the next.
       await expect(page).toHaveURL(leadPage(1));
-      await back(page);
+      await leavePage(page);
       await expect(typed).toBeVisible();
       await expect(typed).toHaveValue('Ida Moss');
       await back(page);

@@ -38,8 +38,9 @@ async function readDocument(page: Page): Promise<void> {
   await expect(viewer).toHaveCount(0);
 }
 
-/** Expects that two things on screen don't overlap. */
+/** Waits until two things are on screen, and expects that they don't overlap. */
 async function expectClear(one: Locator, other: Locator): Promise<void> {
+  await Promise.all([one.waitFor(), other.waitFor()]);
   const overlap = async () => {
     const [a, b] = [(await one.boundingBox())!, (await other.boundingBox())!];
     return (

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixture';
-import { button, nextReply, NO_REPLY } from './screen';
+import { button, leavePage, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -13,7 +13,6 @@ const about = (page: Page) =>
   placeMap(page)
     .locator('p')
     .filter({ hasText: / (m|mins)$/ });
-const back = (page: Page) => page.evaluate(() => history.back());
 
 async function openProject(page: Page): Promise<void> {
   await page.goto('/project-list');
@@ -39,7 +38,7 @@ test('a project’s facts and contacts are one tap away', async ({
   await info.getByRole('button', { name: 'Facilities' }).click();
   await expect(info.getByText('parcel room')).toBeInViewport();
 
-  await back(page);
+  await leavePage(page);
   await button(page, 'Contacts').first().click();
   const contact = page.locator('app-contact');
   await expect(contact.getByRole('link', { name: '+65 6100 2200' })).toBeVisible();
@@ -47,7 +46,7 @@ test('a project’s facts and contacts are one tap away', async ({
   await expect(contact.getByText('2 % of the price')).toBeVisible();
   await expect(contact.getByRole('link')).toHaveCount(0);
 
-  await back(page);
+  await leavePage(page);
   expectedErrors.push(NO_REPLY);
   await control.next('getContactInfo', { fail: 500 });
   await button(page, 'Contacts').first().click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { joined } from './live';
-import { answer, barriers, button, isWide, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, isWide, leavePage, NO_REPLY, replyLate } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -47,7 +47,7 @@ test('the hub leads to a table, whose filter, view and position are kept while a
   await expect(unit(page, '#05-02')).toHaveText(/Available\s*3/);
   await unit(page, '#05-02').click();
   await expect(page).toHaveURL(/unit-details/);
-  await page.goBack();
+  await leavePage(page);
   await expect(unit(page, '#05-02')).toBeInViewport();
 
   await page.locator('app-stack-table').evaluate((table) => table.scrollTo(0, 0));
