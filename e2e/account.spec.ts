@@ -5,6 +5,7 @@ import { lastSent } from './organisation';
 import { Phone } from './phone';
 import { answer, button, NO_REPLY } from './screen';
 import { chooseDemoHomes, PASSWORD, sendSignIn, signIn } from './session';
+import { stored } from './stored';
 
 const GENERIC = 'There was an error in processing this request.';
 
@@ -197,8 +198,8 @@ test('the deletion of an account is asked for once', async ({ page, control }) =
   await expect(page.getByText('You have asked for the deletion of this account.')).toBeVisible();
   expect(await control.log('sendEmailDeleteAccount')).toHaveLength(1);
 
-  // The device remembers it for the next sign-in: by the time of the toast it is stored.
-  await expect(page.locator('ion-toast')).toBeVisible();
+  // The device remembers it for the next sign-in.
+  await expect.poll(() => stored(page)).toHaveProperty('DeleteAccountSentOrgs', ['DEMO']);
   await page.goto('/settings');
   await button(page, 'Sign out').click();
   await answer(page, 'Do you want to sign out?');

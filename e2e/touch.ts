@@ -1,4 +1,5 @@
 import type { CDPSession, Locator, Page } from '@playwright/test';
+import { dealtWith } from './screen';
 
 // Touches as a screen delivers them: the browser itself decides what scrolls, and sends the pointer events and the
 // click that follow. Events that a script dispatches do none of that.
@@ -101,10 +102,11 @@ export async function pinch(page: Page, around: Place, from: number, to: number)
   await screen.send('touchEnd', []);
 }
 
-/** The point of a place. An element is scrolled into view first. */
+/** The point of a place. An element is scrolled into view first, after which the page's header may slide away. */
 export async function pointOf(place: Place): Promise<Point> {
   if ('x' in place) return place;
   await place.scrollIntoViewIfNeeded();
+  await dealtWith(place.page());
   const box = await place.boundingBox();
   if (!box) throw new Error(`${String(place)} is not on screen.`);
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { statusSetter, joined } from './live';
-import { answer, barriers, button, leavePage, nextReply, NO_REPLY } from './screen';
+import { answer, barriers, button, dealtWith, leavePage, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
 import { unitId } from './units';
 
@@ -45,6 +45,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
       steps: 3,
     });
     await page.mouse.up();
+    await dealtWith(page);
     const dragged = (await unit(page, '#05-05').boundingBox())!;
     expect(before.x - dragged.x).toBeCloseTo(60, -1);
     await expect(page.getByRole('dialog')).toBeHidden();
@@ -98,6 +99,7 @@ test.describe('the towers', { tag: '@desktop' }, () => {
 
     await button(page, 'Zoom in').click();
     await expect(unit(page, '#10-03')).toBeInViewport();
+    await dealtWith(page);
     const place = await unit(page, '#10-03').boundingBox();
     await control.clearLog();
     await hold(unitId('#10-03'));
