@@ -278,7 +278,9 @@ test.describe('a sales representative', () => {
       // From the bell, so that the page stays open.
       const notice = { Id: idOf('notice', 1), Message: 'Your day', Route: 'TODAY_TASKS' };
       await control.next('Announcements', { reply: { PushMessages: [notice] } });
-      await button(page, /Notifications/).click();
+      const bell = button(page, /Notifications/);
+      await expect(bell).toHaveText(/\d/); // without a count it opens a page
+      await bell.click();
       await page.getByText('Your day').click();
       await expect(
         taskCards(page)

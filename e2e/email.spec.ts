@@ -98,7 +98,9 @@ test('a second e-mail leaves the first as it is', { tag: '@desktop' }, async ({ 
   await button(page, 'Send e-mail').click();
   await answer(page, 'valid e-mail address');
 
-  await page.locator('app-top-bar').getByRole('button', { name: 'Notifications' }).click();
+  const bell = page.locator('app-top-bar').getByRole('button', { name: 'Notifications' });
+  await expect(bell).toHaveText(/\d/); // without a count it opens a page
+  await bell.click();
   await button(page, /Dana Koh was assigned/).click();
   await writeToLead(page);
   await expect(field(page, 'Message')).toHaveValue('');
