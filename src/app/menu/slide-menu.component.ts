@@ -181,7 +181,9 @@ export class SlideMenuComponent implements OnInit {
   }
 
   private duringSignIn<T>(events: Observable<T>, act: (event: T) => unknown): void {
-    this.subsToBeClearedOnLogout.add(events.subscribe(act));
+    // A sign-out forgets the user first, and is announced later.
+    const whileKnown = events.pipe(filter(() => !!this.globals.User));
+    this.subsToBeClearedOnLogout.add(whileKnown.subscribe(act));
   }
 
   private clearSubscriptionsForLogout(): void {
