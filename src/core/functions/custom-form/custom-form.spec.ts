@@ -100,6 +100,9 @@ describe('values of configured fields', () => {
   it('bind to an empty record when they fit nothing', () => {
     expect(bindingOf(field('Selection_Single'), 7, codes)).toEqual({});
     expect(bindingOf(field('Phonefield'), 'none', codes)).toEqual({});
+    expect(fillBindings([field('Selection_Single')], { Selection_Single: '0' }, {}, codes)).toBe(
+      false,
+    );
     expect(fillBindings([field('Phonefield')], { Phonefield: 'none' }, {}, codes)).toBe(true);
   });
 

@@ -57,7 +57,8 @@ export function withStoredChoices(field: FieldSetting, value: unknown): FieldSet
         .split(',')
         .map((piece) => piece.trim())
     : [value as Id];
-  const missing = ids.filter((id) => id && !optionOf(field, id));
+  // A 0 that isn't a choice means that none was made.
+  const missing = ids.filter((id) => Number(id) !== 0 && !optionOf(field, id));
   const hidden = missing.map((id) => ({ Value: id, Label: '' }));
   return { ...field, SelectionValues: [...(field.SelectionValues ?? []), ...hidden] };
 }

@@ -7,7 +7,7 @@ import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
 import { checkForm } from './checks';
-import { prepareParameter, requestedStatus, snapshotOf } from './request-record';
+import { exceededLimit, prepareParameter, requestedStatus, snapshotOf } from './request-record';
 
 const { RESERVE, SOLD, UPDATE } = BookingAction;
 const translate = (key: string) => key;
@@ -35,7 +35,11 @@ const buyerFields = [
 /** A new form for a unit of 1,000, or with a stored booking the form that edits it. */
 function formWith(
   config: BookFormConfig['BookingConfig'] = {},
-  { stored, needsBallot }: { stored?: Partial<BookingDetails>; needsBallot?: boolean } = {},
+  {
+    stored,
+    needsBallot,
+    MaxDeposit,
+  }: { stored?: Partial<BookingDetails>; needsBallot?: boolean; MaxDeposit?: number } = {},
 ): BookingForm {
   const price = {
     FieldType: 1,
@@ -57,7 +61,10 @@ function formWith(
     },
     settings: {
       BookingConfig: config,
-      PropertyConfig: { Allow2ndSalesRep: config.AllowSalesRepChange },
+      PropertyConfig: {
+        Allow2ndSalesRep: config.AllowSalesRepChange,
+        DepositConfig: { AllowPartial: MaxDeposit && 1, MaxDeposit },
+      },
     },
     details,
     unitId: 'U',
@@ -189,6 +196,21 @@ describe('the request record', () => {
     expect(sent()).not.toHaveProperty('T1');
   });
 });
+
+it.each([
+  [2, 1, 3, 2],
+  [2, 3, 3, undefined],
+  [9, 5, 6, 5],
+])(
+  'with a limit of %d, %d payments in the form and %d with those of others exceed %s',
+  (...row) => {
+    const [MaxDeposit, entered, merged, limit] = row;
+    const Payments = Array.from({ length: entered }, () => ({ Amount: 1 }));
+    const form = formWith({}, { stored: { Payments }, MaxDeposit });
+    const Deposits = Array.from({ length: merged }, () => ({ Amount: 1 }));
+    expect(exceededLimit({ ...prepareParameter(form, UPDATE), Deposits }, form)).toBe(limit);
+  },
+);
 
 describe('the buyers', () => {
   it('move up when the second is removed, and only the first has its own fields', () => {

@@ -62,6 +62,12 @@ describe('mergeChanges', () => {
       [{ Amount: 1, PaymentDoc: { DocumentId: 'a.jpg', IsTempFile: false } }],
     ],
     [
+      'the user has added two equal payments, of which one was saved without a reply',
+      [[], [{ Amount: 1 }, { Amount: 1 }]],
+      [[], [{ Amount: '1' }]],
+      [{ Amount: '1' }, { Amount: 1 }],
+    ],
+    [
       'a buyer was removed',
       [
         [buyer(1, 1), buyer(2, 1)],

@@ -44,11 +44,11 @@ function mergeLists(versions: readonly unknown[][]): unknown[] {
   const [entered = [], shown = [], , now = []] = versions;
   const added = now.slice(shown.length);
   const own = entered.slice(shown.length);
-  return [
-    ...shown.map((_, place) => mergeAt(place, versions)),
-    ...added,
-    ...own.filter((entry) => !added.some((stored) => isSaved(entry, stored))),
-  ];
+  for (const stored of added) {
+    const place = own.findIndex((entry) => isSaved(entry, stored));
+    if (place >= 0) own.splice(place, 1);
+  }
+  return [...shown.map((_, place) => mergeAt(place, versions)), ...added, ...own];
 }
 
 function mergeAt(name: string | number, versions: readonly unknown[]): unknown {
@@ -60,11 +60,11 @@ function isOneSided([entered, shown, before, now]: readonly unknown[]): boolean 
   return sameData(entered, shown) || sameData(before, now);
 }
 
-/** Whether a new entry of the user is among those now stored: then it was saved, though no reply came. */
+/** Whether a stored entry is a new one of the user: then that was saved, though no reply came. */
 function isSaved(entry: unknown, stored: unknown): boolean {
   const { DocumentId: document } = (entry ?? {}) as Nested;
   if (document) return document === (stored as Nested | null)?.['DocumentId'];
-  if (typeof entry !== 'object' || !entry) return entry === stored;
+  if (typeof entry !== 'object' || !entry) return String(entry) === String(stored);
   return Object.entries(entry).every(([name, value]) => isSaved(value, (stored as Nested)?.[name]));
 }
 

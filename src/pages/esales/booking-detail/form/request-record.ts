@@ -5,7 +5,6 @@ import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import { BookingForm } from './booking-form';
 import { MOST_BUYERS } from './buyers';
-import { MOST_DEPOSITS } from './deposits/partial-deposits';
 import { latestChange, mergeChanges } from './merged-changes';
 
 const statusOfAction: Partial<Record<BookingAction, BookingRequestStatus>> = {
@@ -56,9 +55,14 @@ export function prepareParameter(
 }
 
 /** The most buyers or payments that a booking can have, where the user's and those that others have added are more. */
-export function exceededLimit({ Buyers = [], Deposits = [] }: BookingInfo): number | undefined {
+export function exceededLimit(
+  { Buyers = [], Deposits = [] }: BookingInfo,
+  { deposits }: BookingForm,
+): number | undefined {
   if (Buyers.length > MOST_BUYERS) return MOST_BUYERS;
-  return Deposits.length > MOST_DEPOSITS ? MOST_DEPOSITS : undefined;
+  const { most = 0, list } = deposits.partial ?? {};
+  // A booking from before the project's limit may have more.
+  return Deposits.length > Math.max(most, list?.().length ?? 0) ? most : undefined;
 }
 
 /** The price that the user has seen, for the check before a new booking. */

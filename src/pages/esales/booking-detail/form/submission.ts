@@ -179,7 +179,7 @@ export class Submission {
     if (!found?.BookingDetails) return this.alerts.refusal(responsObj?.Message);
     form.takeStatus(found.BookingDetails);
     const info = prepareParameter(form, action, this.booking.valuesWith(form, found));
-    const limit = exceededLimit(info);
+    const limit = exceededLimit(info, form);
     if (limit) return this.alerts.tooMany(limit);
     await this.updateBooking(info, form);
   }

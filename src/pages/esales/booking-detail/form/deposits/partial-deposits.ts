@@ -13,7 +13,7 @@ import type { SentDeposit } from '#domain/bookings/booking-info';
 import type { FormFault } from '../form-fault';
 import type { DepositSource } from './deposit-source';
 
-export const MOST_DEPOSITS = 5;
+const MOST_DEPOSITS = 5;
 
 /** The field under which a deposit's proof is sent. */
 const PROOF_FIELD: FieldSetting = {
@@ -53,12 +53,13 @@ export class PartialDeposits {
   readonly amounts = computed(() =>
     this.list().map(({ values }) => Number(values.get('Amount')) || 0),
   );
-  readonly canAdd = computed(
-    () => this.list().length < Math.min(this.config.MaxDeposit ?? 0, MOST_DEPOSITS),
-  );
+  /** How many parts the project allows. */
+  readonly most: number;
+  readonly canAdd = computed(() => this.list().length < this.most);
 
   constructor({ settings, translate }: DepositSource) {
     this.config = settings.PropertyConfig?.DepositConfig ?? {};
+    this.most = Math.min(this.config.MaxDeposit ?? 0, MOST_DEPOSITS);
     this.translate = translate;
     this.fields = settings.BookingConfig?.BookingPaymentSetting ?? [];
     this.allowUploadDepositDoc = !!this.config.AllowUploadDocument;
