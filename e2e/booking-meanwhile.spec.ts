@@ -15,9 +15,9 @@ const form = (page: Page) => page.locator('app-booking-detail');
 const buyerName = (page: Page) => field(form(page), 'Name*').first();
 const unit = (page: Page) => page.locator('app-unit-history .unit');
 
-async function addDeposit(page: Page, amount: string): Promise<void> {
+async function addSecondDeposit(page: Page, amount: string): Promise<void> {
   await press(form(page), 'Add Deposit');
-  await form(page).getByLabel('Amount').last().fill(amount);
+  await form(page).getByRole('group', { name: 'Deposit 2' }).getByLabel('Amount').fill(amount);
 }
 
 /** The service takes the next such request, and its reply is lost. */
@@ -51,13 +51,13 @@ test(
 
     // Ben's form is still open. The service has also taken a step that his form doesn't show.
     await form(ann).getByLabel('Cheque no.').first().fill('000777');
-    await addDeposit(ann, '1500');
+    await addSecondDeposit(ann, '1500');
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
     await field(form(ben), 'Mobile').first().fill('81234567');
     await form(ben).getByLabel('Amount').first().fill('78000');
-    await addDeposit(ben, '2500');
+    await addSecondDeposit(ben, '2500');
     await press(form(ben), 'Save');
     await expect(ben.locator('app-buyer-card')).toContainText(/Ida Moss.*81234567.*E1234567/s);
     const payments = ben.locator('app-deposit-card .payment');

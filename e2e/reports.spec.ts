@@ -107,8 +107,8 @@ test(
     expect(
       (await sentTo(control, 'schedulereportsave')).map(({ ReportPrjId }) => ReportPrjId),
     ).toEqual([
-      [CLOSED_PROJECT, HARBOUR_ONE, QUAY_TWO, MAPPED_MEWS].join(),
-      [CLOSED_PROJECT, HARBOUR_ONE, MAPPED_MEWS].join(),
+      [HARBOUR_ONE, QUAY_TWO, MAPPED_MEWS, CLOSED_PROJECT].join(),
+      [HARBOUR_ONE, MAPPED_MEWS, CLOSED_PROJECT].join(),
     ]);
   },
 );

@@ -174,7 +174,7 @@ export class TaskHelperService {
   }
 
   /** Returns the function by which a form reads its task once more when it is saved: it may have been open for long. */
-  private present<Form>(
+  private latest<Form>(
     { task, lead }: TaskFlow,
     formOf: (task: LeadTask, lead?: forms.TaskLead) => Form,
   ): () => Promise<Form> {
@@ -195,7 +195,7 @@ export class TaskHelperService {
     const data = flow.fromDetail ? form : { ...form, ActivityId: flow.task.Id };
     const result = await this.modals.note({
       data,
-      present: this.present(flow, forms.noteFormOf),
+      latest: this.latest(flow, forms.noteFormOf),
       type: 'edit',
       title: 'lbl_EditNote',
     });
@@ -205,8 +205,8 @@ export class TaskHelperService {
 
   private async updateTaskData(flow: TaskFlow, showRemarks: boolean): Promise<void> {
     const data = forms.taskFormOf(flow.task, flow.lead);
-    const present = this.present(flow, forms.taskFormOf);
-    const result = await this.modals.task({ data, present, showRemarks });
+    const latest = this.latest(flow, forms.taskFormOf);
+    const result = await this.modals.task({ data, latest, showRemarks });
     if (result?.closeType === 'submit') this.refresh(flow);
     if (result && result.resType !== 'err') await this.returnToDetail(flow);
   }
@@ -218,7 +218,7 @@ export class TaskHelperService {
     if (task.IsCompleted) return this.showAsItIs(flow);
     const result = await this.modals.completion({
       body: forms.completionOf(task, lead),
-      present: this.present(flow, forms.completionOf),
+      latest: this.latest(flow, forms.completionOf),
     });
     if (!result) return;
     if (result.closeType === 'close') return this.returnToDetail(flow);

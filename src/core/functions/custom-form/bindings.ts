@@ -24,8 +24,8 @@ export function bindingOf(field: FieldSetting, value: unknown, codes: readonly s
 }
 
 /**
- * Fills the bindings that a form's fields write into from stored values, with choices that are no longer on offer.
- * Returns whether there was any; a phone counts even when it can't be read.
+ * Fills the bindings that a form's fields write into from stored values. Choices that are no longer on offer stay.
+ * Returns whether there was any value; a phone counts even when it can't be read.
  */
 export function fillBindings(
   fields: readonly FieldSetting[] | null | undefined,

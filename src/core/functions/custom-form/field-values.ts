@@ -46,8 +46,8 @@ export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
 }
 
 /**
- * The field with the choices of a stored value that it no longer offers added to its own. A form that edits a record
- * keeps them, though no list shows them.
+ * The field with more choices: those of a stored value that are no longer on offer. They have no label, and no list
+ * shows them, but a form that edits the record sends them back.
  */
 export function withStoredChoices(field: FieldSetting, value: unknown): FieldSetting {
   if (!isSelection(field) || !isFilled(value)) return field;

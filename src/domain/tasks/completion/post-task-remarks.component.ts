@@ -60,8 +60,8 @@ export class NvPostTaskRemarksComponent implements OnInit {
   private readonly translation = inject(TranslationService);
 
   readonly body = input.required<TaskCompletion>();
-  /** Fetches the same as it is now. */
-  readonly present = input.required<() => Promise<TaskCompletion>>();
+  /** Fetches it as it would start now. */
+  readonly latest = input.required<() => Promise<TaskCompletion>>();
   readonly closeModal = modalCloser<CompletionResult>();
 
   /** Created once the inputs are set. */
@@ -106,7 +106,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   }
 
   private async post(body: TaskCompletion): Promise<ServiceResponse> {
-    const now = await this.present()();
+    const now = await this.latest()();
     const StageStatusDetails = withOthersChanges(
       body.StageStatusDetails,
       this.body().StageStatusDetails,

@@ -72,7 +72,7 @@ export class NvNoteGenerateComponent {
 
   readonly data = input.required<NoteForm | UnitRemark>();
   /** Fetches the form of the edited note as it is now. */
-  readonly present = input<() => Promise<NoteForm>>();
+  readonly latest = input<() => Promise<NoteForm>>();
   readonly type = input.required<'create' | 'edit' | 'UpdateUnitRemark'>();
   /** A translation key or a text. */
   readonly title = input('');
@@ -118,7 +118,7 @@ export class NvNoteGenerateComponent {
     if ('UnitId' in data)
       return (await this.units()).updateUnitInfo({ UnitId: data.UnitId, Remarks: Details });
     const note = { ...data, Details };
-    const now = await this.present()?.();
+    const now = await this.latest()?.();
     return now
       ? this.leads.updatetask(withOthersChanges(note, data, now))
       : this.leads.addtask(note);

@@ -81,7 +81,7 @@ export class NvTaskGenerateComponent implements OnInit {
   /** The task to start from. */
   readonly data = input.required<TaskForm>();
   /** Fetches the form of the edited task as it is now. */
-  readonly present = input<() => Promise<TaskForm>>();
+  readonly latest = input<() => Promise<TaskForm>>();
   /** Shows the choice of a remark from the start. */
   readonly showRemarks = input(false);
   readonly closeModal = modalCloser<TaskFormResult>();
@@ -93,7 +93,7 @@ export class NvTaskGenerateComponent implements OnInit {
   /** Created once the inputs are set. */
   protected draft!: TaskDraft;
 
-  protected readonly edit = computed(() => !!this.present());
+  protected readonly edit = computed(() => !!this.latest());
   protected readonly remarkWanted = signal(false);
   protected readonly showsRemark = computed(
     () => this.showRemarks() || this.remarkWanted() || !!this.remark.chosen(),
@@ -164,7 +164,7 @@ export class NvTaskGenerateComponent implements OnInit {
   }
 
   private async post(form: TaskForm): Promise<ServiceResponse> {
-    const now = await this.present()?.();
+    const now = await this.latest()?.();
     return now
       ? this.leads.updatetask(withOthersChanges(form, this.data(), now))
       : this.leads.addtask(form);

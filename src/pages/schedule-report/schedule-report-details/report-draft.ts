@@ -63,9 +63,12 @@ export class ReportDraft {
     const team = { Value: ReportScope.TEAM, Label: this.translation.translate('txt_Team') };
     return choice(this.IsTeamScope() ? [own, team] : [own], this.form().data);
   });
-  readonly projects = computed(() =>
-    choice(named(this.loaded.value()?.projects), ...this.form().projectIds),
-  );
+  /** A stored project that isn't on offer stays in the report. */
+  readonly projects = computed(() => {
+    const options = named(this.loaded.value()?.projects);
+    const chosen = this.form().projectIds.map((Value) => ({ Value, Label: '' }));
+    return { options, chosen };
+  });
   readonly period = computed(() => {
     const periods = this.loaded.value()?.periods ?? [];
     const options = periods.map(({ Value, Text }) => ({ Value, Label: Text }));
@@ -93,13 +96,8 @@ export class ReportDraft {
     if (!this.IsTeamScope()) this.change({ data: ReportScope.OWN });
   }
 
-  /** A stored project that isn't on offer stays in the report. */
   chooseProjects(chosen: readonly FieldOption[]): void {
-    const { options } = this.projects();
-    const others = this.form().projectIds.filter(
-      (id) => !options.some(({ Value }) => sameId(Value, id)),
-    );
-    this.change({ projectIds: [...others, ...chosen.map(({ Value }) => Value)] });
+    this.change({ projectIds: chosen.map(({ Value }) => Value) });
   }
 
   private async fetch() {

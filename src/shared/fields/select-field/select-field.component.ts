@@ -65,7 +65,7 @@ export class SelectFieldComponent {
   readonly readOnly = input(false);
   /** The error message. */
   readonly fault = input<string>();
-  /** The new choice, in the order of the options, followed by what was chosen of several but isn't among them. */
+  /** The new choice, in the order of the options. Of several, those that aren't on offer stay, at the end. */
   readonly picked = output<FieldOption[]>();
 
   protected readonly sameId = sameId;

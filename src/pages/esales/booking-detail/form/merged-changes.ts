@@ -39,7 +39,7 @@ export function mergeChanges(user: UserVersions, stored: StoredVersions): unknow
   return Object.fromEntries(names.map((name) => [name, mergeAt(name, versions)]));
 }
 
-/** The entries that both have had from the start, then those that others have added, then the user's new ones. */
+/** The entries that were there from the start, then those that others have added, then the user's new ones. */
 function mergeLists(versions: readonly unknown[][]): unknown[] {
   const [entered = [], shown = [], , now = []] = versions;
   const added = now.slice(shown.length);

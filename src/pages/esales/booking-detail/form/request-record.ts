@@ -54,7 +54,7 @@ export function prepareParameter(
   return info;
 }
 
-/** The most buyers or payments that a booking can have, where the user's and those that others have added are more. */
+/** The limit that the user's buyers or payments exceed together with those that others have added; none if all fit. */
 export function exceededLimit(
   { Buyers = [], Deposits = [] }: BookingInfo,
   { deposits }: BookingForm,
