@@ -7,7 +7,7 @@ import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
 import { checkForm } from './checks';
-import { exceededLimit, prepareParameter, requestedStatus, snapshotOf } from './request-record';
+import { excessOf, prepareParameter, requestedStatus, snapshotOf } from './request-record';
 
 const { RESERVE, SOLD, UPDATE } = BookingAction;
 const translate = (key: string) => key;
@@ -198,19 +198,15 @@ describe('the request record', () => {
 });
 
 it.each([
-  [2, 1, 3, 2],
+  [2, 2, 3, 2],
   [2, 3, 3, undefined],
   [9, 5, 6, 5],
-])(
-  'with a limit of %d, %d payments in the form and %d with those of others exceed %s',
-  (...row) => {
-    const [MaxDeposit, entered, merged, limit] = row;
-    const Payments = Array.from({ length: entered }, () => ({ Amount: 1 }));
-    const form = formWith({}, { stored: { Payments }, MaxDeposit });
-    const Deposits = Array.from({ length: merged }, () => ({ Amount: 1 }));
-    expect(exceededLimit({ ...prepareParameter(form, UPDATE), Deposits }, form)).toBe(limit);
-  },
-);
+])('with a limit of %d and %d stored, %d payments exceed %s', (MaxDeposit, stored, sent, limit) => {
+  const form = formWith({}, { stored: {}, MaxDeposit });
+  const payments = (length: number) => Array.from({ length }, () => ({ Amount: 1 }));
+  const info = { ...prepareParameter(form, UPDATE), Deposits: payments(sent) };
+  expect(excessOf(info, form, { Id: 'B', Payments: payments(stored) })?.limit).toBe(limit);
+});
 
 describe('the buyers', () => {
   it('move up when the second is removed, and only the first has its own fields', () => {

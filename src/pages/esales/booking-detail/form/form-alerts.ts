@@ -20,8 +20,11 @@ export class FormAlerts {
   }
 
   /** Says how many of something a booking can have. */
-  tooMany(limit: number): Promise<void> {
-    return this.alerts.showError(fillText(this.text('lbl_AddonLimit'), { 0: limit }));
+  tooMany({ name, limit }: { name: string; limit: number }): Promise<void> {
+    return this.alerts.showErrorWithTitle(
+      name,
+      fillText(this.text('lbl_AddonLimit'), { 0: limit }),
+    );
   }
 
   /** Asks the given question, and resolves with whether the user agreed. */

@@ -1,7 +1,7 @@
 import { BookingAction, BookingRequestStatus } from '#core/constants/booking-codes';
 import type { FormValues } from '#core/models/field-setting';
 import type { FieldSection } from '#domain/booking-ui/input/field-section';
-import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
 import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
 import { BookingForm } from './booking-form';
 import { MOST_BUYERS } from './buyers';
@@ -54,15 +54,18 @@ export function prepareParameter(
   return info;
 }
 
-/** The limit that the user's buyers or payments exceed together with those that others have added; none if all fit. */
-export function exceededLimit(
+/** Of what there would be too many, together with what others have added, and the limit; undefined if all fits. */
+export function excessOf(
   { Buyers = [], Deposits = [] }: BookingInfo,
-  { deposits }: BookingForm,
-): number | undefined {
-  if (Buyers.length > MOST_BUYERS) return MOST_BUYERS;
-  const { most = 0, list } = deposits.partial ?? {};
-  // A booking from before the project's limit may have more.
-  return Deposits.length > Math.max(most, list?.().length ?? 0) ? most : undefined;
+  { source, deposits }: BookingForm,
+  stored: BookingDetails,
+): { name: string; limit: number } | undefined {
+  if (Buyers.length > MOST_BUYERS)
+    return { name: source.translate('lbl_Buyer'), limit: MOST_BUYERS };
+  const limit = deposits.partial?.most ?? 0;
+  // The stored booking may have more already; that is no reason against other changes.
+  const isTooMuch = Deposits.length > Math.max(limit, stored.Payments?.length ?? 0);
+  return isTooMuch ? { name: deposits.term, limit } : undefined;
 }
 
 /** The price that the user has seen, for the check before a new booking. */

@@ -20,7 +20,7 @@ import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 import { OpenBooking } from './open-booking';
 import {
-  exceededLimit,
+  excessOf,
   prepareParameter,
   prepareParamToValidateBooking,
   requestedStatus,
@@ -179,8 +179,8 @@ export class Submission {
     if (!found?.BookingDetails) return this.alerts.refusal(responsObj?.Message);
     form.takeStatus(found.BookingDetails);
     const info = prepareParameter(form, action, this.booking.valuesWith(form, found));
-    const limit = exceededLimit(info, form);
-    if (limit) return this.alerts.tooMany(limit);
+    const excess = excessOf(info, form, found.BookingDetails);
+    if (excess) return this.alerts.tooMany(excess);
     await this.updateBooking(info, form);
   }
 
