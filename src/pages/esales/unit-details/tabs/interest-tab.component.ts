@@ -59,6 +59,6 @@ export class InterestTabComponent {
 
   protected onCardMenuChanged(action: number, id: Id): void {
     if (action === EditAction.Edit) this.interests.edit(id);
-    else this.interests.remove(id);
+    else void this.interests.remove(id);
   }
 }

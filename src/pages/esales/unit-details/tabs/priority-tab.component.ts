@@ -41,7 +41,7 @@ export class PriorityTabComponent {
   });
 
   protected onCardMenuChanged(action: number, entry: UnitPriorityEntry): void {
-    if (action === NOT_BUYING) this.priorities.markNotBuying(entry);
-    else this.priorities.remove(entry);
+    if (action === NOT_BUYING) void this.priorities.markNotBuying(entry);
+    else void this.priorities.remove(entry);
   }
 }

@@ -42,6 +42,6 @@ export class UnitsTabComponent {
 
   protected act({ value }: MenuOption, interest: LeadUnitInterest): void {
     if (value === EditAction.Edit) void this.interests.edit(interest);
-    else this.interests.confirmDelete(interest);
+    else void this.interests.confirmDelete(interest);
   }
 }
