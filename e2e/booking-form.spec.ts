@@ -61,12 +61,6 @@ async function startBooking(page: Page, address: string): Promise<void> {
   await fillBuyer(group(page, 'Buyer'), 'Ida Moss');
 }
 
-/** Taps the close button, whose header has slid away further down. */
-async function close(page: Page): Promise<void> {
-  await press(form(page), 'Summary');
-  await press(form(page), 'Close');
-}
-
 async function search(page: Page, keyword: string): Promise<void> {
   await page.getByRole('searchbox').fill(keyword);
   await page.locator('ion-modal').getByRole('button', { name: keyword }).click();
@@ -310,7 +304,7 @@ test(
     await press(form(page), 'Reserve');
     await answer(page, FAILED);
     await expect(buyerName(page)).toHaveValue('Ida Moss');
-    await close(page);
+    await press(form(page), 'Close');
     await answer(page, 'Close the booking form?');
     await expect(button(page, 'View booking')).toBeVisible();
     expect(await control.log('unitstatusupdate')).toEqual([]);
@@ -472,7 +466,7 @@ test(
     await chooseFromMenu(slot, 'Versions');
     await expect(page).toHaveURL(/booking-doc-version/);
     await leavePage(page);
-    await close(page);
+    await press(form(page), 'Close');
     await answer(page, 'Close without saving?');
     await expect(page).toHaveURL(/approval-search$/);
     await expect(form(page)).toHaveCount(0);

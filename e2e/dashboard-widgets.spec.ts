@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './fixture';
-import { button, dealtWith } from './screen';
+import { button } from './screen';
 import { BEN } from './session';
 import { Finger } from './touch';
 
@@ -42,7 +42,6 @@ test(
     const bar = page.getByRole('img', { name: /^Available 43%, On hold/ });
     await expect(button(page, /^Current leads/)).toBeVisible();
     await bar.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-    await dealtWith(page); // the header slides away
     const { x, y, width } = (await bar.boundingBox())!;
     const tooltip = page.getByRole('tooltip');
 

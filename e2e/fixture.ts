@@ -7,7 +7,7 @@ export { expect };
 interface TestFixtures {
   /** Who is signed in when the test begins: `test.use({ user: BEN })`. Nobody by default. */
   user: string;
-  /** False plays the app as it ships, with animations and Ionic's scroll assist: `test.use({ still: false })`. */
+  /** False plays the app as it ships, with all that moves and Ionic's scroll assist: `test.use({ still: false })`. */
   still: boolean;
   /** The demo organisation behind the app, in its first state. */
   control: Organisation;
@@ -57,10 +57,20 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
   ],
 });
 
-/** Runs in the page, before the app: no animations, and no space for a phone's keyboard that never opens. */
+/**
+ * Runs in the page, before the app: no animations, and no space for a phone's keyboard that never opens. Headers don't
+ * slide away either, for that moves the whole page, and a click that follows a scroll would miss.
+ */
 function keepStill(): void {
   // Blank pages and closed-off frames have no storage, nor anything that moves.
   if (location.origin === 'null') return;
   const config = { animated: false, scrollAssist: false };
   sessionStorage.setItem('ionic-persist-config', JSON.stringify(config));
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(`ion-header.hideHeader {
+    visibility: visible !important;
+    margin-bottom: 0 !important;
+    transform: none !important;
+  }`);
+  document.adoptedStyleSheets.push(sheet);
 }

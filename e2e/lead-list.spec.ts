@@ -5,7 +5,7 @@ import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, dealtWith, isWide, NO_REPLY, replyLate, topOf } from './screen';
+import { answer, barriers, button, isWide, NO_REPLY, replyLate, topOf } from './screen';
 import { BEN, GRACE } from './session';
 import { longPress, swipe } from './touch';
 
@@ -50,7 +50,6 @@ test.describe('a manager', () => {
     await leadCards(page).last().scrollIntoViewIfNeeded();
     const card = leadCards(page).nth(12);
     await card.click({ trial: true });
-    await dealtWith(page); // the header slides away
     const place = await topOf(card);
     await card.click();
     await expect(page).toHaveURL(/lead-detail\/.+/);
@@ -206,7 +205,6 @@ test.describe('a manager', () => {
       const card = leadCards(page).nth(12);
       // Its neighbours come on screen with it.
       await card.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-      await dealtWith(page); // the header slides away, and a click on what moves is lost
       await card.click();
       await chooseAction(page.locator('app-lead-detail app-lead-header'), 'Move');
       await pick(page, 'Pipeline stage', 'Viewing');

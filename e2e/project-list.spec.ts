@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { answer, button, dealtWith, leavePage, NO_REPLY, topOf } from './screen';
+import { answer, button, leavePage, NO_REPLY, topOf } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -30,7 +30,6 @@ test('a project leads back to the same place of the same list', async ({ page })
 
   const card = cards(page).nth(8);
   await card.getByRole('heading').click({ trial: true });
-  await dealtWith(page); // the header slides away
   await expect(cards(page).first()).not.toBeInViewport();
   const place = await topOf(card);
   await card.getByRole('heading').click();
