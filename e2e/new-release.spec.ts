@@ -44,7 +44,7 @@ test.describe('after a new release the app offers to reload', () => {
       await page.goto('/settings');
       await button(page, 'My profile').click();
       await expect(reload(page)).toBeVisible();
-      await page.unrouteAll();
+      await page.unrouteAll({ behavior: 'ignoreErrors' });
       await Promise.all([page.waitForEvent('domcontentloaded'), reload(page).click()]);
       await button(page, 'My profile').click();
       await expect(page).toHaveURL('/profile');
