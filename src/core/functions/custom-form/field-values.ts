@@ -37,11 +37,16 @@ export function optionOf(field: FieldSetting, value: unknown): FieldOption | und
   );
 }
 
+/** The ids in a stored text such as "3,1". */
+function idsIn(value: unknown): string[] {
+  return String(value)
+    .split(',')
+    .map((id) => id.trim());
+}
+
 /** The choices that a stored text such as "3,1" means, in the order of the field's list. */
 export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
-  const chosen = String(value)
-    .split(',')
-    .map((piece) => optionOf(field, piece.trim()));
+  const chosen = idsIn(value).map((id) => optionOf(field, id));
   return (field.SelectionValues ?? []).filter((option) => chosen.includes(option));
 }
 
@@ -52,11 +57,7 @@ export function optionsOf(field: FieldSetting, value: unknown): FieldOption[] {
 export function withStoredChoices(field: FieldSetting, value: unknown): FieldSetting {
   if (!isSelection(field) || !isFilled(value)) return field;
   const isList = field.Type === CustomFieldType.Selection_Multiple;
-  const ids = isList
-    ? String(value)
-        .split(',')
-        .map((piece) => piece.trim())
-    : [value as Id];
+  const ids = isList ? idsIn(value) : [value as Id];
   // A 0 that isn't a choice means that none was made.
   const missing = ids.filter((id) => Number(id) !== 0 && !optionOf(field, id));
   const hidden = missing.map((id) => ({ Value: id, Label: '' }));

@@ -54,7 +54,7 @@ export function prepareParameter(
   return info;
 }
 
-/** Of what there would be too many, together with what others have added, and the limit; undefined if all fits. */
+/** What the booking would have too many of, with what others have added, and how many it may have; else undefined. */
 export function excessOf(
   { Buyers = [], Deposits = [] }: BookingInfo,
   { source, deposits }: BookingForm,
