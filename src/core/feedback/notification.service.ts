@@ -43,7 +43,7 @@ export interface ActionSheetItem {
 
 /**
  * Alerts and action sheets. All texts are plain: markup in them shows as it is written.
- * Each operation but `confirm` is done when its alert shows, not when the user has answered.
+ * Each operation but `confirm` and `choose` is done when its alert shows, not when the user has answered.
  */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
@@ -125,6 +125,18 @@ export class NotificationService {
     return new Promise((resolve, reject) => {
       const refuse = () => resolve(false);
       this.ask(question, () => resolve(true), refuse, refuse).catch(reject);
+    });
+  }
+
+  /** Offers a button for each text, and resolves with the name of the chosen one; with nothing when none was. */
+  choose<Name extends string>(
+    question: Pick<AlertOptions, 'header' | 'subHeader' | 'message'>,
+    texts: Readonly<Record<Name, string>>,
+  ): Promise<Name | undefined> {
+    return new Promise((resolve, reject) => {
+      const names = Object.keys(texts) as Name[];
+      const buttons = names.map((name) => button(texts[name], () => resolve(name)));
+      this.showAlert({ ...question, buttons }, () => resolve(undefined)).catch(reject);
     });
   }
 

@@ -6,6 +6,7 @@ export function sameData(a: unknown, b: unknown): boolean {
   return keys.length === Object.keys(b).length && keys.every((key) => sameData(a[key], b[key]));
 }
 
-function isNested(value: unknown): value is Record<string, unknown> {
+/** Whether a value is a record or a list. */
+export function isNested(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null;
 }

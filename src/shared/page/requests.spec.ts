@@ -1,9 +1,11 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import {
   createEnvironmentInjector,
   EnvironmentInjector,
   runInInjectionContext,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom, throwError } from 'rxjs';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { RefusedError } from '#core/functions/reply-codes';
@@ -13,9 +15,12 @@ import { type ListPage, PagedList } from './paged-list';
 import { send } from './send';
 
 /** Creates a loader or sender inside a page, with a service whose replies the test controls. */
-function inPage<Reply, Piece>(create: (request: (arg?: unknown) => Promise<Reply>) => Piece) {
+function inPage<Reply, Piece>(
+  create: (request: (arg?: unknown) => Promise<Reply>) => Piece,
+  alerts: Partial<NotificationService> = {},
+) {
   const showError = vi.fn();
-  TestBed.overrideProvider(NotificationService, { useValue: { showError } });
+  TestBed.overrideProvider(NotificationService, { useValue: { showError, ...alerts } });
   const page = createEnvironmentInjector([], TestBed.inject(EnvironmentInjector));
   const calls: { arg: unknown; resolve: (reply: Reply) => void; reject: () => void }[] = [];
   const request = (arg?: unknown) =>
@@ -113,6 +118,27 @@ describe('send', () => {
     void piece();
     expect(calls).toHaveLength(2);
   });
+
+  const failing = (status: number) => () =>
+    firstValueFrom(throwError(() => new HttpErrorResponse({ status })));
+  it.each<[string, () => Promise<ServiceResponse>, number, number]>([
+    ['accepts', () => Promise.resolve({ Code: '0' }), 2, 0],
+    ['refuses', () => Promise.resolve({ Code: '1' }), 0, 0],
+    ['fails', failing(503), 2, 0],
+    ['gives no reply', failing(0), 1, 1],
+  ])(
+    'announces a change, and asks before it repeats a creation, when the service %s',
+    async (_, request, announced, asked) => {
+      const announce = vi.fn();
+      const confirm = vi.fn(() => Promise.resolve(false));
+      const handlers = { announce, creates: () => true };
+      const { piece } = inPage(() => send(request, handlers), { confirm });
+      await piece();
+      await piece();
+      expect(announce).toHaveBeenCalledTimes(announced);
+      expect(confirm).toHaveBeenCalledTimes(asked);
+    },
+  );
 
   const refused = () =>
     Promise.reject<ServiceResponse>(new RefusedError({ Error: { Message: 'Gone' } }));

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, inject } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { LoadingService } from '#core/feedback/loading.service';
@@ -6,15 +7,31 @@ import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 
+const MAY_EXIST = 'There was no reply to the last try, but it may have worked. Try once more?';
+
+/** What a request does to records that other screens show. */
+export interface RecordChange<Args extends unknown[]> {
+  /**
+   * Tells the event bus what the request changes. It runs when the service has accepted it, and after every failure but
+   * a refusal: the change may have been made, though no reply came.
+   */
+  announce?: (...args: Args) => unknown;
+  /**
+   * Whether the request makes something new that the service would accept twice, such as a note. If no reply came, it may
+   * exist already: the next call asks before it sends.
+   */
+  creates?: (...args: Args) => boolean;
+}
+
 /** For a page that checks the reply's code itself. */
-export interface EveryReply<Reply, Args extends unknown[]> {
+export interface EveryReply<Reply, Args extends unknown[]> extends RecordChange<Args> {
   onReply: (reply: Reply, ...args: Args) => unknown;
   /** There was no reply, or the request threw. Without it an alert shows why, or the general text. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
 
 /** For a page that goes on only after code "0". */
-export interface AcceptedReply<Reply, Args extends unknown[]> {
+export interface AcceptedReply<Reply, Args extends unknown[]> extends RecordChange<Args> {
   onAccepted?: (reply: Reply, ...args: Args) => unknown;
   /** There was another code, or no reply. Without it an alert shows the service's message. */
   onRefused?: (reply: Reply | undefined, ...args: Args) => unknown;
@@ -43,12 +60,31 @@ export function send<Args extends unknown[]>(
   const { onReply, onError = (error: unknown) => alerts.showError(refusalText(error)) } =
     'onReply' in handlers ? handlers : judgeByCode(handlers, alerts);
 
-  return oneAtATime((...args: Args) =>
-    loading.during(request(...args), page).then(
-      (reply) => onReply(reply, ...args),
-      (error: unknown) => onError(error, ...args),
-    ),
-  );
+  const { announce, creates } = handlers;
+  let mayExist = false;
+
+  return oneAtATime(async (...args: Args) => {
+    if (mayExist && !(await alerts.confirm({ message: MAY_EXIST }))) return;
+    await loading.during(request(...args), page).then(
+      (reply) => {
+        if (hasCode(reply, ResponseCode.PASS)) {
+          mayExist = false;
+          announce?.(...args);
+        }
+        return onReply(reply, ...args);
+      },
+      (error: unknown) => {
+        if (isLost(error) && creates?.(...args)) mayExist = true;
+        if (!(error instanceof RefusedError)) announce?.(...args);
+        return onError(error, ...args);
+      },
+    );
+  });
+}
+
+/** Whether no reply came at all. After an HTTP error the service has at least said that it failed. */
+function isLost(error: unknown): boolean {
+  return error instanceof HttpErrorResponse && !error.status;
 }
 
 function judgeByCode<Args extends unknown[]>(

@@ -1,0 +1,50 @@
+import type { Id } from '#core/models/id';
+import { isNested, sameData } from './same-data';
+
+/**
+ * An edited record as the user and the others have it. Each part is a value that only makes sense as a whole, such as a
+ * price with its discounts.
+ */
+export interface RecordVersions<Parts extends object> {
+  /** What the user has in the form. */
+  entered: Parts;
+  /** What the form showed at first, with its presets. */
+  shown: Parts;
+  /** What was stored then. */
+  before: Parts;
+  /** What is stored now. */
+  now: Parts;
+  /** What the user last tried to save, when no reply came. */
+  sent?: Parts;
+}
+
+/** Whose version of a part is saved. */
+export type Keeper = 'mine' | 'theirs';
+
+/**
+ * The parts to save: the user's, but for those that only others have changed. Where both have changed a part, it asks
+ * whose to keep, and resolves with nothing if the user doesn't say.
+ */
+export async function partsToSave<Parts extends object>(
+  { entered, shown, before, now, sent }: RecordVersions<Parts>,
+  ask: (part: keyof Parts) => Promise<Keeper | undefined>,
+): Promise<Parts | undefined> {
+  const parts = { ...entered };
+  for (const name of Object.keys({ ...before, ...now }) as (keyof Parts)[]) {
+    const stored = now[name];
+    if (sameData(stored, before[name]) || sameData(stored, entered[name])) continue;
+    if (sent && holds(stored, sent[name])) continue;
+    const keeper = sameData(entered[name], shown[name]) ? 'theirs' : await ask(name);
+    if (!keeper) return undefined;
+    if (keeper === 'theirs') parts[name] = stored;
+  }
+  return parts;
+}
+
+/** Whether this is stored as it was sent. The service adds ids and places on the way, and turns numbers into texts. */
+function holds(stored: unknown, sent: unknown): boolean {
+  if (!isNested(sent) || !isNested(stored))
+    return String((stored as Id) ?? '') === String((sent as Id) ?? '');
+  if (Array.isArray(sent) && sent.length !== stored['length']) return false;
+  return Object.entries(sent).every(([name, value]) => holds(stored[name], value));
+}

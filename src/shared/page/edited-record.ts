@@ -1,0 +1,49 @@
+import { inject } from '@angular/core';
+import { NotificationService } from '#core/feedback/notification.service';
+import { type Keeper, partsToSave, type RecordVersions } from '#core/functions/parts-to-save';
+
+/** What the question calls a part, and a version of it in a few words, such as a total or a name. */
+export interface PartInWords {
+  title: string;
+  text: string;
+}
+
+/**
+ * A stored record while a form edits it. It decides what is saved when somebody else has saved the same record in the
+ * meantime: nobody's work is lost without a question. Create it in an injection context, for each record anew.
+ */
+export class EditedRecord<Parts extends object> {
+  private readonly alerts = inject(NotificationService);
+  /** What the user last saved. It may be stored even if no reply came. */
+  private sent?: Parts;
+
+  /** @param inWords Describes one of the given parts for the question. */
+  constructor(private readonly inWords: (part: keyof Parts, parts: Parts) => PartInWords) {}
+
+  /**
+   * The parts to save. Call it before `send`, whose loader would cover the question. Resolves with nothing if the user
+   * closes that: then nothing must be sent.
+   */
+  async partsToSave(versions: Omit<RecordVersions<Parts>, 'sent'>): Promise<Parts | undefined> {
+    const parts = await partsToSave({ ...versions, sent: this.sent }, (part) =>
+      this.askWhoseToKeep(part, versions),
+    );
+    if (parts) this.sent = parts;
+    return parts;
+  }
+
+  private askWhoseToKeep(
+    part: keyof Parts,
+    { entered, now }: Pick<RecordVersions<Parts>, 'entered' | 'now'>,
+  ): Promise<Keeper | undefined> {
+    const [mine, theirs] = [this.inWords(part, entered), this.inWords(part, now)];
+    return this.alerts.choose(
+      {
+        header: mine.title,
+        subHeader: 'Somebody else has changed this, too. Which version is to be saved?',
+        message: `Theirs: ${theirs.text || '–'}\nMine: ${mine.text || '–'}`,
+      },
+      { theirs: 'Theirs', mine: 'Mine' },
+    );
+  }
+}
