@@ -39,7 +39,9 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await pickLead(form(page), 'Omar Aziz');
   await expect(box(form(page), 'E-mail')).toHaveValue('omar.aziz@x.test');
   await tap(form(page), 'Remove');
+  await answer(page, 'will be cleared');
   await expect(box(form(page), 'E-mail')).toHaveValue('');
+  await choose(form(page).locator('[data-field=Purpose]'), 'To let');
   await box(form(page), 'Name').fill('Pia Lund');
   await box(form(page), 'Mobile').fill('91234567');
   await box(form(page), 'Cheque number').fill('000777');
@@ -95,8 +97,34 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await expect(alertOf(page)).toBeHidden();
 });
 
+test('a note stays with the buyer it is about', { tag: '@phone' }, async ({ page }) => {
+  const note = box(form(page), 'Notes');
+  const purpose = form(page).locator('[data-field=Purpose]');
+  await page.goto(unitPage('#08-03'));
+  await button(page, 'Unit interest (0)').click();
+  await button(page, 'Add unit interest').first().click();
+  await tap(form(page), 'Add notes');
+  await note.fill('Likes the sea');
+  await choose(purpose, 'To let');
+  await pickLead(form(page), 'Omar Aziz');
+  await expect(box(form(page), 'Name')).toHaveValue('Omar Aziz');
+  await expect(note).toHaveValue('Likes the sea');
+  const letting = purpose.getByRole('button', { name: 'To let' });
+  await expect(letting).toHaveCount(1);
+
+  await pickLead(form(page), 'Dana Koh');
+  await answer(page, 'will be cleared');
+  await expect(box(form(page), 'Name')).toHaveValue('Dana Koh');
+  await expect(note).toHaveValue('');
+  await expect(letting).toHaveCount(0);
+  await choose(purpose, 'To live in');
+  await save(page);
+  await expect(view(page).locator('dd')).toContainText(['Dana Koh', 'To live in']);
+  await expect(view(page)).not.toContainText('Likes the sea');
+});
+
 test(
-  'an edit takes another lead, without the cheque of the first, and returns to the one view',
+  'an edit takes another lead, without the cheque and note of the first, and returns to the one view',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     await page.goto(unitPage('#05-02'));
@@ -109,7 +137,10 @@ test(
     await tap(view(page), 'Edit');
     // To type another name over Mia's would rename her.
     for (const name of ['Name', 'Mobile']) await expect(box(form(page), name)).not.toBeEditable();
+    const note = box(form(page), 'Notes');
+    await expect(note).toHaveValue(/move in next year/);
     await pickLead(form(page), 'Dana Koh');
+    await expect(note).toHaveValue('');
     const cheque = group(form(page), 'Cheque');
     await cheque
       .locator('input')
@@ -119,6 +150,7 @@ test(
     await pickLead(form(page), 'Mia Chua');
     await answer(page, 'will be cleared');
     await expect(cheque.locator('.owicon-document-pdf')).toBeVisible();
+    await expect(note).toHaveValue(/move in next year/);
     // Mia keeps her own cheque while nothing is saved.
     await tap(form(page), 'Close');
     await answer(page, 'Close anyway?');
@@ -130,6 +162,7 @@ test(
     await answer(page, 'will be cleared');
     await expect(box(form(page), 'E-mail')).toHaveValue('dana@x.test');
     await expect(box(form(page), 'Address')).toHaveValue('12 Lantern Quay');
+    await choose(form(page).locator('[data-field=Purpose]'), 'To let');
     await control.next('UpdateUnitInterest', { reply: { Code: '1', Message: 'Not today' } });
     await save(page);
     await answer(page, 'Not today');

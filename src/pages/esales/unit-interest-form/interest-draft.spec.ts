@@ -106,6 +106,32 @@ describe('an interest as it is sent', () => {
   });
 });
 
+describe('a note goes out with the buyer it is about', () => {
+  const name = { Name: 'Pia' };
+  const phone = { Mobile: { value: '65', number: '91234567' } };
+  it.each<[string, UnitInterestFormState, FormValues, string[], string | undefined]>([
+    ['the first buyer', {}, {}, ['l3'], 'Likes the sea'],
+    ['a lead whose name was typed to find them', {}, name, ['l3'], 'Likes the sea'],
+    ['no lead in place of a buyer who was typed in', {}, phone, ['l3'], undefined],
+    ['no second lead', {}, {}, ['l2', 'l3'], undefined],
+    ['no other lead than the stored one', { UnitInterest: stored }, {}, ['l3'], undefined],
+    [
+      'the stored buyer, who is picked again',
+      { UnitInterest: stored },
+      {},
+      ['l3', 'l1'],
+      'High floor',
+    ],
+  ])('%s', (_, state, typed, ids, sent) => {
+    const draft = draftOf(state);
+    for (const [field, value] of Object.entries(typed))
+      draft.buyer.compulsory.record.enter(field, value);
+    draft.extras.enter('comment', 'Likes the sea');
+    for (const id of ids) draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
+    expect(draft.request(undefined, false).InterestFields['comment']).toBe(sent);
+  });
+});
+
 describe('the fault that is reported', () => {
   const buyer = 'txt_EnterRequiredBuyerDetails';
   it.each<[FormValues, FormValues, string | undefined]>([

@@ -34,20 +34,25 @@ export interface DraftSource extends UnitInterestFormState {
   translate: Translate;
 }
 
+/** What is said about one buyer, beside their own data. */
+interface Remarks {
+  general: FieldSection;
+  /** The cheque number and the note. */
+  extras: FieldRecord;
+}
+
 /** A unit interest while it is filled in. */
 export class InterestDraft {
   /** The user has chosen another buyer or sales representative. */
   private hasOtherChoice = false;
   private readonly current = signal(new Buyer(() => this.source.fields.buyer));
+  private readonly remarks = signal<Remarks>(this.newRemarks());
   private readonly locked = signal<readonly string[]>([]);
 
   /** The names of the buyer's fields with a lead's name and phone: a change here would rename the lead. */
   readonly lockedNames = this.locked.asReadonly();
   /** A lead whose data is complete needs no fields. */
   readonly showsBuyer: boolean;
-  readonly general = new FieldSection(() => this.source.fields.general);
-  /** The cheque number and the note. */
-  readonly extras = new FieldRecord();
   readonly note: FieldSetting;
   readonly showsNote = signal(false);
   readonly salesRep = signal<Id>('');
@@ -56,7 +61,7 @@ export class InterestDraft {
   readonly units: UnitSlots;
 
   constructor(readonly source: DraftSource) {
-    const { project, fields, callingCodes, translate, BuyerDetail, UnitInterest } = source;
+    const { project, translate, BuyerDetail, UnitInterest } = source;
     const Label = translate('lbl_UIFieldComment');
     this.note = { FieldName: 'comment', Label, Type: CustomFieldType.TextArea };
     this.units = new UnitSlots(project.NumberOfInterestUnit || USUAL_LIMIT, startUnits(source));
@@ -66,17 +71,23 @@ export class InterestDraft {
     const Id = BuyerDetail?.['Id'] as Id | undefined;
     this.startBuyer({ ...BuyerDetail, ...Object.fromEntries(stored), Id });
     this.showsBuyer = !BuyerDetail || !isWhole(this.buyer.compulsory);
-    if (!UnitInterest) return;
-
-    this.general.fill(UnitInterest, callingCodes);
-    this.extras.fill([this.note, fields.chequeNumber ?? []].flat(), UnitInterest, callingCodes);
-    this.showsNote.set(!!this.extras.get('comment'));
-    this.salesRep.set(UnitInterest.AgentId ?? '');
+    this.startRemarks(UnitInterest);
+    this.salesRep.set(UnitInterest?.AgentId ?? '');
   }
 
   /** Another person is a new buyer, with new fields. */
   get buyer(): Buyer {
     return this.current();
+  }
+
+  /** The interest's own fields. They change with the buyer. */
+  get general(): FieldSection {
+    return this.remarks().general;
+  }
+
+  /** The cheque number and the note. They change with the buyer. */
+  get extras(): FieldRecord {
+    return this.remarks().extras;
   }
 
   /** Whether closing the form could lose anything. */
@@ -100,7 +111,8 @@ export class InterestDraft {
   /** Whether the user has entered more about the buyer than a name, which may only have been typed to look for a lead. */
   get hasMoreThanName(): boolean {
     const hasNumber = this.extras.isEntered('chequeNum') && !!this.extras.get('chequeNum');
-    return hasNumber || this.buyer.isEdited((field) => !isName(field));
+    const hasRemarks = this.general.isEdited() || this.extras.edited();
+    return hasNumber || this.isDescribed || (this.hasLead && hasRemarks);
   }
 
   /** Whether the interest was stored for this lead. */
@@ -113,20 +125,19 @@ export class InterestDraft {
     this.hasOtherChoice = true;
   }
 
-  /** Makes a lead the buyer. Nothing of the earlier one is kept, not even their cheque number. */
+  /** Makes a lead the buyer. Nothing of the earlier one is kept, not even the note about them. */
   takeLead(Id: Id, entries: readonly ProspectValue[]): void {
     const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
     this.hasOtherChoice = true;
+    this.leaveBuyer(this.isStoredBuyer(Id) ? this.source.UnitInterest : undefined);
     this.startBuyer({ ...lead, Name: lead['LastName'] || lead['Name'], Id });
-    const number = this.isStoredBuyer(Id) && this.source.UnitInterest?.['chequeNum'];
-    this.extras.set('chequeNum', number || '');
   }
 
   /** Clears the fields for a buyer who is typed in. */
   removeBuyer(): void {
     this.hasOtherChoice = true;
+    this.leaveBuyer();
     this.startBuyer({});
-    this.extras.set('chequeNum', '');
   }
 
   /** The interest as it is sent, with the slot of its cheque where the form has one. */
@@ -149,6 +160,39 @@ export class InterestDraft {
         ...(cheque && { DocumentId: cheque.DefaultDocId ?? null }),
         ...(UnitInterest ? { Id: UnitInterest.Id } : { DocumentUploadedBy: AgentId }),
       },
+    };
+  }
+
+  /** The buyer was taken from a lead. */
+  private get hasLead(): boolean {
+    return this.locked().length > 0;
+  }
+
+  /** The user has entered more than a name for the buyer. */
+  private get isDescribed(): boolean {
+    return this.buyer.isEdited((field) => !isName(field));
+  }
+
+  /** A note written before there was a buyer stays: it is about the lead that is picked now. */
+  private leaveBuyer(stored?: FormValues): void {
+    if (this.hasLead || this.isDescribed) this.startRemarks(stored);
+    else this.extras.set('chequeNum', '');
+  }
+
+  private startRemarks(stored: FormValues = {}): void {
+    const { fields, callingCodes } = this.source;
+    const { general, extras } = this.newRemarks();
+    general.fill(stored, callingCodes);
+    if (this.general.showsOptional()) general.addOptional();
+    extras.fill([this.note, fields.chequeNumber ?? []].flat(), stored, callingCodes);
+    if (extras.get('comment')) this.showsNote.set(true);
+    this.remarks.set({ general, extras });
+  }
+
+  private newRemarks(): Remarks {
+    return {
+      general: new FieldSection(() => this.source.fields.general),
+      extras: new FieldRecord(),
     };
   }
 
