@@ -107,33 +107,37 @@ async function openVisitorForm(page: Page) {
   return form;
 }
 
-test('a configured form sends what its fields report, and nothing that is wrong', async ({
-  page,
-  control,
-}) => {
-  const form = await openVisitorForm(page);
-  await field(form, 'Name').fill('Siriporn Wongsawat');
-  await field(form, 'Mobile').fill('98887766');
-  await field(form, 'E-mail').fill('siriporn@');
-  await tap(form, 'Submit');
-  await answer(page, 'valid e-mail');
-  await field(form, 'E-mail').fill('siriporn@home.example');
-  await field(form, 'Wants to move in by').fill('05/03/2031');
-  await form.getByRole('button', { name: 'Heard about us from' }).press('Enter');
-  await page.getByRole('searchbox').fill('FRIEND');
-  await page.getByRole('option', { name: 'Friend' }).click();
-  await tap(form, 'Submit');
-  await expect(field(form, 'Name')).toHaveValue('');
-  expect(await sentTo(control, 'CreateBuyerByESignIn')).toMatchObject([
-    {
-      ESignInInfo: {
-        Mobile: '+65 98887766',
-        Email: 'siriporn@home.example',
-        HeardFrom: '4',
-        MoveIn: expect.stringContaining('2031'),
+test.describe('east of the organisation', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' });
+
+  test('a configured form sends what its fields report, and nothing that is wrong', async ({
+    page,
+    control,
+  }) => {
+    const form = await openVisitorForm(page);
+    await field(form, 'Name').fill('Siriporn Wongsawat');
+    await field(form, 'Mobile').fill('98887766');
+    await field(form, 'E-mail').fill('siriporn@');
+    await tap(form, 'Submit');
+    await answer(page, 'valid e-mail');
+    await field(form, 'E-mail').fill('siriporn@home.example');
+    await field(form, 'Wants to move in by').fill('05/03/2031');
+    await form.getByRole('button', { name: 'Heard about us from' }).press('Enter');
+    await page.getByRole('searchbox').fill('FRIEND');
+    await page.getByRole('option', { name: 'Friend' }).click();
+    await tap(form, 'Submit');
+    await expect(field(form, 'Name')).toHaveValue('');
+    expect(await sentTo(control, 'CreateBuyerByESignIn')).toMatchObject([
+      {
+        ESignInInfo: {
+          Mobile: '+65 98887766',
+          Email: 'siriporn@home.example',
+          HeardFrom: '4',
+          MoveIn: '2031-03-05T00:00:00',
+        },
       },
-    },
-  ]);
+    ]);
+  });
 });
 
 test('a video plays in a modal until that is closed', { tag: '@phone' }, async ({ page }) => {

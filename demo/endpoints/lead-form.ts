@@ -19,9 +19,9 @@ export const textIn = (form: Form, name: string): string => {
 /** The fields that a lead has a place of its own for. */
 const OWN = 'Name Mobile Email PropertyId SourceId CampaignId AgentId StatusId StageId'.split(' ');
 
-/** An entered date comes as a moment in UTC or as "2026-3-5", an untouched one as it was stored. */
+/** A day comes as it is stored, or as "2026-3-5". */
 function storedDate(sent: string): string {
-  const time = sent.endsWith('Z') ? Date.parse(sent) : sentTime(sent);
+  const time = sentTime(sent);
   return time ? `${isoDay(time)}T00:00:00` : sent;
 }
 

@@ -96,7 +96,7 @@ it('asks about a known phone number, but not when a lead keeps its own', () => {
   const form = { Name: 'Kim Roe', Mobile: '+65 91234567' };
   expect(ask('AddLeads', { Leads: [form] }).Code).toBe('100');
   const { LeadId } = ask('AddLeads', { Leads: [{ ...form, Duplicate: true }] });
-  const BirthDate = '1988-03-04T16:00:00.000Z';
+  const BirthDate = '1988-3-5';
   expect(ask('UpdateLeads', { Leads: [{ ...form, Id: LeadId, BirthDate }] }).Code).toBeUndefined();
   expect(detail(LeadId as string)['BirthDate']).toBe('1988-03-05T00:00:00');
 });

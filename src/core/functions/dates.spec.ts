@@ -1,6 +1,14 @@
-import { dateOrAsIs, formatDayAndTime, minutesBetween, readDay, readDayAndTime } from './dates';
+import {
+  dateOrAsIs,
+  formatDayAndTime,
+  minutesBetween,
+  readDay,
+  readDayAndTime,
+  storedDay,
+} from './dates';
 
-describe.each(['America/Los_Angeles', 'UTC', 'Asia/Singapore'])('dates in %s', (zone) => {
+const zones = ['America/Los_Angeles', 'UTC', 'Asia/Singapore', 'Asia/Hong_Kong', 'Asia/Tokyo'];
+describe.each(zones)('dates in %s', (zone) => {
   beforeEach(() => void vi.stubEnv('TZ', zone));
   afterEach(() => void vi.unstubAllEnvs());
 
@@ -28,6 +36,18 @@ describe.each(['America/Los_Angeles', 'UTC', 'Asia/Singapore'])('dates in %s', (
     expect(readDayAndTime('2021-03-05T00:00')).toEqual(new Date(2021, 2, 5));
     expect(readDayAndTime('2021-03-05')).toBeNull();
     expect(readDayAndTime(null)).toBeNull();
+  });
+
+  it.each([
+    [2031, 3, 5, '2031-03-05T00:00:00'],
+    // Hong Kong had summer time.
+    [1970, 7, 5, '1970-07-05T00:00:00'],
+    // Singapore put its clocks forward at midnight.
+    [1982, 1, 1, '1982-01-01T00:00:00'],
+  ])('stores the day %i-%i-%i as %s, and reads it back', (year, month, day, text) => {
+    const date = new Date(year, month - 1, day);
+    expect(storedDay(date)).toBe(text);
+    expect(readDayAndTime(text)).toEqual(date);
   });
 
   it('writes the day of a text without time', () => {

@@ -15,6 +15,11 @@ export function formatDateAs(date: DateValue, pattern: string): string {
   return formatDate(date, pattern, 'en-US');
 }
 
+/** A day as records hold it, the same in every time zone: "2021-03-05T00:00:00". An unreadable date stays as it is. */
+export function storedDay(day: Date): Date | string {
+  return isUnreadable(day) ? day : formatDateAs(day, "yyyy-MM-dd'T00:00:00'");
+}
+
 /** Day and time, such as "05 Mar 2021, 3:07 PM"; empty without a date. */
 export function formatDayAndTime(date: DateValue | null | undefined): string {
   return date ? formatDateAs(date, 'dd MMM yyyy, h:mm a') : '';

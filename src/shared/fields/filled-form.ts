@@ -2,11 +2,10 @@ import { signal } from '@angular/core';
 import type { CustomFieldType } from '#core/constants/form-codes';
 import { tellsWho } from '#core/functions/custom-form/field-values';
 import { writeUpdate } from '#core/functions/custom-form/payload';
-import { type DateValue, isUnreadable } from '#core/functions/dates';
+import { isUnreadable } from '#core/functions/dates';
 import { newGuid } from '#core/functions/ids';
 import type { FieldSetting, FieldUpdate, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import { asDate } from '#shared/pickers/date-time/typed-date';
 
 /**
  * A form of configured fields while one person's data is filled in: what the fields have reported, and which of the
@@ -64,9 +63,8 @@ export class FilledForm<Values extends FormValues = FormValues> {
   }
 }
 
-/** A box that was only focused may emit a number or a date in place of the same value as a text. */
+/** A box that was only focused may emit a number in place of the same value as a text. */
 function isSame(value: unknown, before: unknown): boolean {
-  if (value instanceof Date) return asDate(before as DateValue)?.getTime() === value.getTime();
   const [text, old] = [value, before].map((one) => String((one as Id | null | undefined) ?? ''));
   return text === old || (typeof value === 'number' && !!old && Number(old) === value);
 }

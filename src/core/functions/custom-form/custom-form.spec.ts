@@ -147,7 +147,7 @@ describe('values of configured fields', () => {
     const changedDate = new Date(2026, 2, 5);
     for (const [update, date] of [
       [{ modal: '2026-1-2' }, '2026-1-2'],
-      [{ changedDate }, changedDate],
+      [{ changedDate }, '2026-03-05T00:00:00'],
       [{ changedDate: undefined }, undefined],
     ] as const) {
       writeUpdate(values, CustomFieldType.Date, { type: 'Date', ...update });

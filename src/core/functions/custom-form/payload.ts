@@ -6,7 +6,7 @@ import type {
   FieldUpdate,
   FormValues,
 } from '#core/models/field-setting';
-import { dateOrAsIs, type DateValue } from '../dates';
+import { dateOrAsIs, type DateValue, storedDay } from '../dates';
 import { phoneText } from '../phone';
 import { isFilled, isWholePhone } from './field-values';
 
@@ -27,7 +27,7 @@ export function requestValues(
 
 /** Writes what a field has emitted into the form's values, in the format of records and requests. */
 export function writeUpdate(values: FormValues, type: CustomFieldType, update: FieldUpdate): void {
-  const { modal } = update;
+  const { modal, changedDate } = update;
   switch (type) {
     case CustomFieldType.Text:
     case CustomFieldType.TextArea:
@@ -46,7 +46,7 @@ export function writeUpdate(values: FormValues, type: CustomFieldType, update: F
       break;
     case CustomFieldType.Date:
       // The field's start value is in `modal`.
-      values[update.type] = 'changedDate' in update ? update.changedDate : modal;
+      values[update.type] = changedDate ? storedDay(changedDate) : modal;
       break;
   }
 }

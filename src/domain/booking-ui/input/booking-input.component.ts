@@ -165,7 +165,7 @@ export class NvBookingInputComponent {
     if (phone.value !== value || phone.number !== number) this.enter(phone);
   }
 
-  /** The box also reports when it is left as it was. */
+  /** A required box also reports that it was left empty. */
   protected updateDate({ date, valid }: DateChange): void {
     if (date?.getTime() !== this.date()?.getTime()) this.enter(date ?? (valid ? null : undefined));
   }

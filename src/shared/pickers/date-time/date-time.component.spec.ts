@@ -107,7 +107,12 @@ describe('a date', () => {
     const born = new Date(1958, 2, 5);
     await show({ nvDate: born });
     await leave();
-    expect(changes).toEqual([{ date: born, dateString: '05/03/58', valid: true }]);
+    expect(changes).toEqual([]);
+    await type('soon');
+    await leave();
+    await type('05/03/58');
+    await leave();
+    expect(changes.at(-1)).toEqual({ date: born, dateString: '05/03/58', valid: true });
   });
 });
 

@@ -135,12 +135,14 @@ export class NvDatetimeComponent implements ControlValueAccessor {
     box.value = text; // the binding sees no change when a keystroke was taken back
   }
 
-  /** Reads the typed text once the user leaves the box. */
+  /** Reads the typed text once the user leaves the box. What was left as it was isn't reported. */
   protected readText(): void {
     const text = this.text().trim();
     const value = this.value();
+    const isAsBefore = text === this.textOf(value);
+    if (isAsBefore && this.valid() && (text || !this.required())) return;
     if (!text) this.takeNothing();
-    else if (value && text === this.textOf(value)) this.take(value);
+    else if (value && isAsBefore) this.take(value);
     else if (this.isTime()) this.readTypedTime(text);
     else this.readTypedDate(text);
   }
