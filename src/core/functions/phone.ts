@@ -3,6 +3,9 @@ import type { CountryCode, PhoneValue } from '#core/models/phone-value';
 /** The world's calling codes: none of them begins another. */
 const callingCode = /^(?:1|7|2[07]|3[0-469]|4[013-9]|5[1-8]|6[0-6]|8[1246]|9[0-58]|\d{3})/;
 
+/** Countries whose numbers keep their first 0 after the calling code, such as Italy. */
+const keepsZero = new Set(['39', '225', '226', '227', '229', '241', '242', '378']);
+
 /**
  * The calling code and number in a text, however it is spaced; null when it has no digits. A text without a code of its
  * own gets the first of `codes`, those that the organisation uses.
@@ -11,13 +14,19 @@ export function readPhone(
   text: string | null | undefined,
   codes: readonly string[] = [],
 ): PhoneValue | null {
-  const raw = (text ?? '').trim();
+  // "00" stands for "+", unless too few digits follow for a calling code and a number.
+  const raw = (text ?? '').trim().replace(/^00(?=\s*[1-9](\D*\d){9})/, '+');
   const digits = digitsOf(raw);
   if (!digits) return null;
   const code = codeOf(raw, digits, codes);
-  return code
-    ? { value: code, number: digits.slice(code.length) }
-    : { value: codes[0] ?? '', number: digits.replace(/^0+/, '') };
+  if (code) return { value: code, number: afterCode(code, digits.slice(code.length)) };
+  const value = codes[0] ?? '';
+  return { value, number: keepsZero.has(value) ? digits : digits.replace(/^0+/, '') };
+}
+
+/** A number as it follows its calling code: "012 345 6789" without the 0, which is only dialled inside the country. */
+export function afterCode(code: string, number: string): string {
+  return keepsZero.has(code) ? number : number.replace(/^0(?=[1-9])/, '');
 }
 
 /** A phone number in the format of records: "+65 91234567". */

@@ -81,10 +81,21 @@ describe('Sharing', () => {
     ['ios', '+65 9123 4567', undefined, 'https://api.whatsapp.com/send?phone=6591234567'],
     ['android', '91234567', 'Hi & bye', 'whatsapp://send?phone=6591234567&text=Hi%20%26%20bye'],
     ['desktop', '+6591234567', 'Hi', 'https://api.whatsapp.com/send?phone=6591234567&text=Hi'],
+    ['ios', '+60 0123456789', undefined, 'https://api.whatsapp.com/send?phone=60123456789'],
   ])('opens a WhatsApp chat: %s, %s', (kind, number, WhatsappText, link) => {
     const { sharing, calls } = simulate(kind);
     sharing.act(TaskType.WhatsApp, number, { WhatsappText });
     expect(calls).toEqual([[kind === 'ios' ? 'follow' : 'hand over', link]]);
+  });
+
+  it.each([
+    ['+65 91234567', 'tel:+65 91234567'],
+    ['+60 0123456789', 'tel:+60 123456789'],
+    ['995', 'tel:995'],
+  ])('calls %s by %s', (number, link) => {
+    const { sharing, calls } = simulate('ios');
+    sharing.act(TaskType.Phone, number);
+    expect(calls).toEqual([['follow', link]]);
   });
 
   it('offers the device its own sheet for media, and everybody else the services that are switched on', () => {
@@ -120,7 +131,11 @@ describe('LeadContacts', () => {
     expect(await contacts.create('Mei', '91234567')).toBe(-1);
     expect(calls).toEqual([]);
     expect(await contacts.create('Mei', '81234567')).toBe(true);
-    expect(calls).toEqual([['save contact', 'Mei', '+65 81234567']]);
+    expect(await contacts.create('Lim', '+60 0123456789')).toBe(true);
+    expect(calls).toEqual([
+      ['save contact', 'Mei', '+65 81234567'],
+      ['save contact', 'Lim', '+60 123456789'],
+    ]);
   });
 });
 

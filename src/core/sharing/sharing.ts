@@ -59,7 +59,7 @@ export class Sharing {
 
   /** Calls a number, opens a chat with it, or writes an e-mail to a lead. */
   act(type: TaskType, target: string, extras?: ActionExtras): void {
-    if (type === TaskType.Phone) this.links.follow(`tel:${target}`);
+    if (type === TaskType.Phone) this.links.follow(`tel:${this.phones.callNumber(target)}`);
     if (type === TaskType.WhatsApp)
       this.open(
         whatsAppChatLink(this.linkDevice, this.phones.chatNumber(target), extras?.WhatsappText),
