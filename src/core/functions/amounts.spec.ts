@@ -20,6 +20,8 @@ describe('amounts', () => {
     [1234, 'id-ID', 'IDR', 0, 'Rp 1.234'],
     [1234.5, 'vi-VN', 'VND', 0, '1.235 ₫'],
     [1234.5, 'id-ID', 'Rp', 0, '1.234,5'],
+    [1234.5, 'en-ID', 'IDR', 2, 'Rp 1.234,50'],
+    [1234.5, 'my-MM', 'THB', 0, '1,234.5 ฿'],
     [1234.5, 'en_SG', 'SGD', 2, '1,234.50'],
     [0, 'en-SG', 'SGD', 2, ''],
     ['', 'en-SG', 'SGD', 0, ''],
@@ -27,6 +29,28 @@ describe('amounts', () => {
   ])('writes %s in %s and %s with %i digits', (value, culture, currency, digits, text) => {
     const written = formatAmount(value, { culture, currency }, digits);
     expect(written.replaceAll('\u00a0', ' ')).toBe(text);
+  });
+
+  it.each([
+    ['en-SG', 'SGD'],
+    ['en-ID', 'IDR'],
+    ['id', 'IDR'],
+    ['vi-VN', 'VND'],
+    ['th-TH', 'THB'],
+    ['my-MM', 'MMK'],
+    ['km-KH', 'KHR'],
+    ['hi-IN', 'INR'],
+    ['ar-AE', 'AED'],
+    ['es-PA', 'PAB'],
+    ['de-DE', 'EUR'],
+    ['fr-CH', 'CHF'],
+    ['S$', 'SGD'],
+  ])('reads what it writes in %s', (culture, currency) => {
+    for (const amount of [1_500_000, 1234.5]) {
+      const written = formatAmount(amount, { culture, currency }, 2);
+      expect(readAmount(withPrefix('', written), culture)).toBe(amount);
+    }
+    expect(readAmount(bareNumber(1.234, culture), culture)).toBe(1.234);
   });
 
   it('puts a prefix in place of symbol and sign', () => {
@@ -39,6 +63,13 @@ describe('amounts', () => {
     ['-1,000', 'en-SG', -1000],
     ['Rp 1.234,5', 'id-ID', 1234.5],
     ['1,2,3', 'id-ID', 1.2],
+    ['25.000,50', 'en-SG', 25000.5],
+    ['25,000.50', 'id-ID', 25000.5],
+    ['1.500.000', 'en-SG', 1500000],
+    ['1,500,000', 'id-ID', 1500000],
+    ['15,00,000', 'en-IN', 1500000],
+    ['1.500', 'en-SG', 1.5],
+    ['1.500', 'en-ID', 1500],
     ['', 'en-SG', 0],
     ['-', 'en-SG', 0],
   ])('reads "%s" in %s', (text, culture, value) => {

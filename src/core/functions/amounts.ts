@@ -6,7 +6,6 @@ export type Amount = number | string | null | undefined;
 /** The default format of amounts, until the organisation's settings are known. */
 export const DefaultCulture: Readonly<CultureSetting> = { culture: 'en-SG', currency: 'SGD' };
 
-const commaCultures = ['id-ID', 'vi-VN'];
 // Creating a format takes a hundred times longer than using it, and a plan shows thousands of prices.
 const formats = new Map<string, Intl.NumberFormat>();
 
@@ -29,14 +28,15 @@ export function centDigits({ culture, currency }: CultureSetting): number {
   return moneyFormat(culture, currency, 0).resolvedOptions().maximumFractionDigits ?? 0;
 }
 
-/** The digits and marks of an amount text after a prefix: "RM" gives "RM1,234.5". */
+/** The digits and marks of an amount text after a prefix: "RM" gives "RM1,234.5", also for "B/.1,234.5". */
 export function withPrefix(prefix: string, amountText: string): string {
-  return amountText && prefix + amountText.replace(/[^0-9.,]/g, '');
+  return amountText && prefix + amountText.replace(/^\D+|\D+$|[^0-9.,]/g, '');
 }
 
 /** The mark before an amount's decimals. */
-export function decimalMark(culture: string): ',' | '.' {
-  return commaCultures.includes(culture) ? ',' : '.';
+export function decimalMark(culture: string): string {
+  const parts = moneyFormat(culture, DefaultCulture.currency, 1).formatToParts(1);
+  return parts.find(({ type }) => type === 'decimal')?.value ?? '.';
 }
 
 /** A number for a box in which it is edited: digits and the culture's decimal mark. `readNumber` reads it. */
@@ -49,12 +49,16 @@ export function readNumber(text: string, culture: string): number | undefined {
   return /\d/.test(text) ? readAmount(text, culture) : undefined;
 }
 
-/** The number that an amount text shows; 0 when it shows none. */
+/**
+ * The number that an amount text shows; 0 when it shows none. In "25.000,50" and "1.500.000" the first mark can only
+ * group digits, whatever the culture's own marks are.
+ */
 export function readAmount(text: string, culture: string): number {
-  const plain =
-    decimalMark(culture) === ','
-      ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
-      : text.replace(/[^0-9.-]/g, '');
+  const [, groupMark] = /([.,])\d{3}[.,]\d/.exec(text) ?? [];
+  const hasComma = groupMark ? groupMark === '.' : decimalMark(culture) === ',';
+  const plain = hasComma
+    ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
+    : text.replace(/[^0-9.-]/g, '');
   return parseFloat(plain) || 0;
 }
 
@@ -75,11 +79,10 @@ function moneyFormat(culture: string, currency: string, leastDigits: number): In
 
 /** Organisations type their codes in by hand: an invalid one, such as "S$" or "en_SG", gives a plain number. */
 function makeFormat(culture: string, currency: string, leastDigits: number): Intl.NumberFormat {
-  const money = { style: 'currency', currency, minimumFractionDigits: leastDigits } as const;
-  const plain = {
-    minimumFractionDigits: leastDigits,
-    maximumFractionDigits: Math.max(leastDigits, 2),
-  };
+  // `readAmount` and `withPrefix` know no others.
+  const digits = { numberingSystem: 'latn', minimumFractionDigits: leastDigits };
+  const money = { ...digits, style: 'currency', currency } as const;
+  const plain = { ...digits, maximumFractionDigits: Math.max(leastDigits, 2) };
   for (const options of [money, plain])
     try {
       return new Intl.NumberFormat(culture, options);
