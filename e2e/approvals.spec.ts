@@ -165,7 +165,7 @@ test(
     await page.getByRole('searchbox').fill('nothing');
     await expect(page.getByText('No transactions match your search')).toBeVisible();
     await page.getByRole('searchbox').fill('#06-');
-    await expect(cards(page).first()).toContainText(/On hold.*#06-02/s);
+    await expect(cards(page).first()).toContainText(/On hold.*#06-02.*Ann Lee/s);
     await expect(card(page, '#06-04')).toContainText('Quay Two');
     await cards(page).first().click();
     await expect(page.locator('app-booking-detail')).toContainText('Harbour One');

@@ -27,8 +27,6 @@ export interface RunningState {
   isOTPModalOpen: boolean;
   /** The user was told in this run that the password has expired. */
   pwdExpiredShown: boolean;
-  /** The user manages transactions. */
-  TransactionManager: boolean;
 }
 
 const noSettings = Object.fromEntries(
@@ -49,5 +47,4 @@ export const startValues = (): CachedSettings & RunningState => ({
   isSyncProjectList: false,
   isOTPModalOpen: false,
   pwdExpiredShown: false,
-  TransactionManager: false,
 });

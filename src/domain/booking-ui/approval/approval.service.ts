@@ -9,6 +9,7 @@ import type { StatusSetting } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ApprovalRequest, CancelAnswer } from '#domain/bookings/booking-requests';
@@ -35,6 +36,7 @@ export class ApprovalService {
   private readonly http = inject(HttpService);
   private readonly bookings = inject(BookingService);
   private readonly globals = inject(GlobalService);
+  private readonly rights = inject(Rights);
   private readonly unitStatuses = inject(UnitStatuses);
   private readonly translation = inject(TranslationService);
   private readonly texts = inject(OrganisationTexts);
@@ -96,19 +98,13 @@ export class ApprovalService {
     return list.map((record) => shownApproval(record, words));
   }
   /** Bookings, ready for their cards. */
-  processTransactionData(
-    list: readonly BookingTransaction[],
-    words: Wording,
-    IsManager: boolean,
-  ): ShownTransaction[] {
+  processTransactionData(list: readonly BookingTransaction[], words: Wording): ShownTransaction[] {
+    const IsManager = this.rights.managesTransactions();
     return list.map((record) => ({ ...shownBooking(record, words), IsManager }));
   }
   /** Units on hold, ready for their cards. */
-  processOnHoldData(
-    list: readonly BookingTransaction[],
-    words: Wording,
-    IsManager: boolean,
-  ): ShownTransaction[] {
+  processOnHoldData(list: readonly BookingTransaction[], words: Wording): ShownTransaction[] {
+    const IsManager = this.rights.managesTransactions();
     return list.map((record) => ({ ...shownHold(record, words), IsManager }));
   }
 }

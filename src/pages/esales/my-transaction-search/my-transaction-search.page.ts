@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { BookingPageType } from '#core/constants/booking-codes';
 import { NotificationService } from '#core/feedback/notification.service';
-import { GlobalService } from '#core/state/global.service';
 import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
 import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
 import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
@@ -38,7 +37,6 @@ const timeOf = ({ TransactionDate }: BookingTransaction) => Date.parse(Transacti
 })
 export class MyTransactionSearchPage {
   private readonly approvals = inject(ApprovalService);
-  private readonly globals = inject(GlobalService);
   private readonly alerts = inject(NotificationService);
   private readonly wording = this.approvals.getWording();
 
@@ -79,13 +77,11 @@ export class MyTransactionSearchPage {
 
   private async findHolds(query: ListQuery) {
     const records = recordsOf(await this.approvals.getOnHoldTransactions(query));
-    const { TransactionManager } = this.globals;
-    return this.approvals.processOnHoldData(records, await this.wording, TransactionManager);
+    return this.approvals.processOnHoldData(records, await this.wording);
   }
 
   private async findBookings(query: ListQuery) {
     const records = recordsOf(await this.approvals.getBookingTransactions(query));
-    const { TransactionManager } = this.globals;
-    return this.approvals.processTransactionData(records, await this.wording, TransactionManager);
+    return this.approvals.processTransactionData(records, await this.wording);
   }
 }

@@ -16,6 +16,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { fillText } from '#core/functions/texts';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
@@ -77,7 +78,7 @@ export class MyTransactionPage {
   protected readonly page = BookingPageType.MyTransaction;
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly opener = new BookingOpener();
-  protected readonly title = this.lists.isTransactionManager
+  protected readonly title = inject(Rights).managesTransactions()
     ? 'lbl_TeamTransactionTitle'
     : 'lbl_MyTransactionTitle';
 

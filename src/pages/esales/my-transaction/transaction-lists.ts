@@ -3,8 +3,8 @@ import { TransactionListType, TransactionTab } from '#core/constants/booking-cod
 import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
 import { hasCode } from '#core/functions/reply-codes';
-import type { FilterItem } from '#core/models/filter';
 import { GlobalService } from '#core/state/global.service';
+import { Rights } from '#core/state/rights';
 import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
 import type {
   ShownTransaction,
@@ -27,22 +27,18 @@ interface TransactionPage extends ListPage<ShownTransaction> {
   completedName?: string;
 }
 
-const isSalesRep = ({ Key }: FilterItem) => Key === 'SalesRep';
-
 /** The three lists of the transactions page, and which of them shows. */
 @Injectable()
 export class TransactionLists {
   private readonly approvals = inject(ApprovalService);
-  private readonly globals = inject(GlobalService);
   private readonly alerts = inject(NotificationService);
-  private readonly settings = this.globals.TransactionFilterSettings;
+  private readonly settings = inject(GlobalService).TransactionFilterSettings;
+  private readonly isManager = inject(Rights).managesTransactions();
   private readonly wording = this.approvals.getWording();
   private readonly selected = signal<TransactionTab>(TransactionTab.ONGOING);
   private readonly chips = signal<readonly QuickFilter[]>([]);
   private showsLoader = true;
 
-  /** A user who may filter by sales representative manages the transactions of others. */
-  readonly isTransactionManager = !!this.settings.ListFilters?.find(isSalesRep)?.Values?.length;
   readonly choices = new ListChoices();
   readonly selectedTab = this.selected.asReadonly();
   readonly byTab = {
@@ -75,7 +71,6 @@ export class TransactionLists {
   private readonly prepared = this.loadChoices();
 
   constructor() {
-    this.globals.TransactionManager = this.isTransactionManager;
     this.checkHolds();
   }
 
@@ -124,7 +119,7 @@ export class TransactionLists {
 
   private async loadChoices(): Promise<void> {
     const filters = (this.settings.ListFilters ?? []).filter(
-      (filter) => this.isTransactionManager || !isSalesRep(filter),
+      ({ Key }) => this.isManager || Key !== 'SalesRep',
     );
     this.choices.offer(await this.approvals.getSortOrder('Transaction'), filters);
   }
@@ -134,7 +129,7 @@ export class TransactionLists {
     const words = await this.wording;
     const records = recordsOf(reply);
     return {
-      items: this.approvals.processOnHoldData(records, words, this.isTransactionManager),
+      items: this.approvals.processOnHoldData(records, words),
       count: records.length,
       isLast: true,
       zeroState: this.zeroState(reply, false),
@@ -153,7 +148,7 @@ export class TransactionLists {
     const records = recordsOf(reply);
     const count = reply.Count ?? 0;
     return {
-      items: this.approvals.processTransactionData(records, words, this.isTransactionManager),
+      items: this.approvals.processTransactionData(records, words),
       count,
       isLast: !records.length || PageIndex * PAGE_SIZE >= count,
       zeroState: PageIndex === 1 ? this.zeroState(reply, BookingStatus.length > 0) : undefined,
