@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expectItsLeads, figureOf } from './counted-leads';
 import { expect, test } from './fixture';
 import { chooseAction, leadCards } from './lead-cards';
-import { sentTo } from './organisation';
+import { lastSent, sentTo } from './organisation';
 import { barriers, button, isWide, NO_REPLY, replyLate } from './screen';
 import { BEN, GRACE } from './session';
 
@@ -34,6 +34,19 @@ async function backHome(page: Page, from: Locator): Promise<void> {
   const crumb = named(page.locator('app-nv-breadcrumb:visible'), 'Dashboard');
   await back.or(crumb).click();
   await expect(from).toHaveCount(0);
+}
+
+/** Narrows a page to one project. */
+async function filterTo(within: Locator, project: string): Promise<void> {
+  const modal = within.page().locator('app-filter-leads');
+  const list = within.page().locator('app-list-search');
+  await named(within, /^Filters/).click();
+  await named(modal, /^Project/).click();
+  await list.getByRole('checkbox').click();
+  await list.getByRole('option', { name: project }).click();
+  await named(list, 'Back').click();
+  await named(modal, /^Filter$/).click();
+  await expect(modal).toBeHidden();
 }
 
 async function choosePeriod(within: Locator, name: string): Promise<void> {
@@ -209,6 +222,27 @@ test.describe('the head of all agents', () => {
     }
   });
 
+  test('all rows are those of the filter on the dashboard', async ({ page, control }) => {
+    await openHome(page);
+    // With more leads than the widget has rows, it links to all of them.
+    await control.next('UnassignedLeads', { reply: { TotalCount: 9 } });
+    await filterTo(home(page), 'Harbour One');
+    const widget = section(page, 'Unassigned leads').locator('app-figure-row');
+    await expect(widget).toHaveText([/^\s*Harbour One/]);
+    await viewAll(section(page, 'Unassigned leads'));
+    const unassigned = page.locator('app-unassigned-leads');
+    await expect(unassigned.locator('app-figure-row')).toHaveText([/^\s*Harbour One/]);
+    await expect(named(unassigned, /^Filters\W+1/)).toBeVisible();
+    await backHome(page, unassigned);
+
+    await named(home(page), 'Leads stats').click();
+    await viewAll(section(page, 'Average first contact time'));
+    await expect(page.locator('app-leads-dashboard-detail li').first()).toBeVisible();
+    expect(await lastSent(control, 'FirstContactTimeManager')).toMatchObject({
+      Filter: { Property: [idOf('project', 1)], PageSize: -1 },
+    });
+  });
+
   test(
     'unassigned leads stay through a reload and a failure, and can be filtered',
     { tag: '@phone' },
@@ -224,14 +258,7 @@ test.describe('the head of all agents', () => {
       await named(unassigned, 'Reload').click();
       await expect(unassigned.locator('app-nv-zero-state')).toContainText('All done');
 
-      const modal = page.locator('app-filter-leads');
-      const list = page.locator('app-list-search');
-      await named(unassigned, /^Filters/).click();
-      await named(modal, /^Project/).click();
-      await list.getByRole('checkbox').click();
-      await list.getByRole('option', { name: 'Quay Two' }).click();
-      await named(list, 'Back').click();
-      await named(modal, /^Filter$/).click();
+      await filterTo(unassigned, 'Quay Two');
       await expect(unassigned.locator('ion-content')).toHaveText(/^\s*Quay Two\s+\d+\s*$/);
       await expect(named(unassigned, 'Filters 1')).toBeVisible();
       await expectItsLeads(page, unassigned.locator('app-figure-row button'));

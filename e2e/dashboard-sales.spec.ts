@@ -128,6 +128,12 @@ test.describe('the head of sales', () => {
       await expect.poll(() => control.log('GetTopProjectUnitSold')).toHaveLength(3);
       await press(allProjects(page), /Harbour One/);
       await expect(oneProject(page).locator('app-nv-rank')).toContainText('Ben Tan');
+      await press(oneProject(page).getByRole('region', { name: 'By unit type' }), 'View all');
+      await expect(rows(page.locator('app-sales-project-detail')).first()).toBeVisible();
+      expect(await lastSent(control, 'GetTopProjectUnitType')).toMatchObject({
+        Filter: { Agent: [expect.any(String)], PageSize: -1 },
+      });
+      await page.goBack();
 
       // Only what is measured reloads, the reader keeps the place, and the toggle comes back as it was hidden.
       const agents = rows(oneProject(page).getByRole('region', { name: /^By agents/ }));

@@ -33,11 +33,15 @@ export class LeadFilter {
 
   constructor(private readonly categories: readonly FilterCategory[]) {}
 
-  /** Reads the choices and starts over with these picked. It never fails: a list that can't be read offers nothing. */
-  async read({ Property, Agent }: SelectedFilter = {}): Promise<void> {
+  /**
+   * Starts over with these picked, and reads the choices. Requests needn't wait for them. It never fails: a list that
+   * can't be read offers nothing.
+   */
+  async read({ Property = [], Agent = [] }: SelectedFilter = {}): Promise<void> {
+    this.model.update((model) => model.withSelected({ Property, Agent }));
     this.reading = this.filters.getFilterData(this.categories);
     const model = await this.reading;
-    this.model.set(model.withSelected({ Property: Property ?? [], Agent: Agent ?? [] }));
+    this.model.set(model.withSelected({ Property, Agent }));
   }
 
   /** Reads the choices again if the projects couldn't be read. */

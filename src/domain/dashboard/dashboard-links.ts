@@ -22,6 +22,7 @@ export interface SalesRankingNavState {
   groupId: SalesGroupId;
   project: SelectionItem;
   period?: PeriodOption;
+  agents?: readonly Id[];
   type: SalesBreakdownType;
 }
 export const salesRankingLink = new PageLink<SalesRankingNavState>(
@@ -53,20 +54,24 @@ export interface LeadSourceNavState extends ProjectLeadsNavState {
 }
 export const leadSourceLink = new PageLink<LeadSourceNavState>(RoutePaths.LEAD_SOURCE_DETAIL);
 
-/** Which statistic is shown for the whole team; without `property` for all projects. */
+/** Which statistic is shown, and of whom; without agents for the whole team. */
 export interface LeadStatsNavState {
   type?: LeadStatsType;
   period?: PeriodOption;
+  /** The one project that it is about. */
   property?: FilterProject;
+  /** Without `property`, the projects that are counted; all when there are none. */
+  projects?: readonly Id[];
+  agent?: readonly Id[];
 }
 export const leadStatsLink = new PageLink<LeadStatsNavState>(RoutePaths.LEAD_DASHBOARD_DETAIL);
 
-export const unassignedLeadsLink = new PageLink(RoutePaths.UNASSIGNED_LEADS);
-
-/** `property` narrows the inventory to some projects. */
-export const inventoryStatusLink = new PageLink<{ property?: readonly Id[] }>(
-  RoutePaths.INVENTORY_STATUS,
-);
+/** `property` narrows a page to some projects. */
+export interface ProjectsNavState {
+  property?: readonly Id[];
+}
+export const unassignedLeadsLink = new PageLink<ProjectsNavState>(RoutePaths.UNASSIGNED_LEADS);
+export const inventoryStatusLink = new PageLink<ProjectsNavState>(RoutePaths.INVENTORY_STATUS);
 export const inventoryDetailLink = new PageLink<never, 'id'>(
   `${RoutePaths.INVENTORY_STATUS_DETAIL}/:id`,
 );

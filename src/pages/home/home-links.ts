@@ -30,7 +30,7 @@ export class HomeLinks {
   readonly updateTask = this.drillDowns.updateTask.bind(this.drillDowns);
 
   onViewAllUnassignedLeads(): void {
-    void this.navigator.open(links.unassignedLeadsLink);
+    void this.navigator.open(links.unassignedLeadsLink, { property: this.filter().Property });
   }
 
   onOverdueTaskItemClick({ AgentId }: AgentTaskRow): void {
@@ -93,16 +93,21 @@ export class HomeLinks {
   }
 
   onViewAllAcceptanceRate(): void {
-    const state = { period: this.period(), property: this.project() };
     void this.navigator.open(links.leadStatsLink, {
       type: LeadStatsType.ACCEPTANCE_RATE,
-      ...state,
+      period: this.period(),
+      property: this.project(),
+      agent: this.agents,
     });
   }
 
   onViewAllFirstContactTime(): void {
-    const state = { type: LeadStatsType.FIRST_CONTACT, period: this.period() };
-    void this.navigator.open(links.leadStatsLink, state);
+    void this.navigator.open(links.leadStatsLink, {
+      type: LeadStatsType.FIRST_CONTACT,
+      period: this.period(),
+      projects: this.filter().Property,
+      agent: this.agents,
+    });
   }
 
   onViewSourceClicked(section: SummarySection): void {

@@ -1,7 +1,6 @@
 import { afterNextRender, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { leadListLink } from '#core/navigation/links';
 import { TranslatePipe } from '#core/translation/translate.pipe';
-import { unassignedLeadsLink } from '#domain/dashboard/dashboard-links';
 import type { UnassignedLeadsEntry } from '#domain/dashboard/lead-figures';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { FigureRowComponent } from '../figure-row/figure-row.component';
@@ -23,7 +22,7 @@ import { ViewAllComponent } from '../view-all/view-all.component';
       />
     }
     @if ((totalCount() ?? 0) > 3) {
-      <app-view-all (click)="gotoAll()">{{
+      <app-view-all (click)="viewAll.emit()">{{
         'txt_ViewAllUnassignedLeads' | translate
       }}</app-view-all>
     }
@@ -37,6 +36,7 @@ export class NvUnassignedLeadsComponent {
   readonly data = input<readonly UnassignedLeadsEntry[] | null>();
   /** From four on, a narrow screen gets a link to all of them. */
   readonly totalCount = input<number>();
+  readonly viewAll = output();
   readonly viewInitialized = output();
 
   constructor() {
@@ -45,9 +45,5 @@ export class NvUnassignedLeadsComponent {
 
   protected gotoLeadsListing({ PropId }: UnassignedLeadsEntry): void {
     void this.navigator.open(leadListLink, { property: [PropId], unassigned: true });
-  }
-
-  protected gotoAll(): void {
-    void this.navigator.open(unassignedLeadsLink);
   }
 }

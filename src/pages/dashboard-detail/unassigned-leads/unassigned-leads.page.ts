@@ -6,6 +6,7 @@ import { dashboardLink, leadListLink } from '#core/navigation/links';
 import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';
 import { FigureRowComponent } from '#domain/dashboard-ui/figure-row/figure-row.component';
 import { LeadFilter } from '#domain/dashboard-ui/lead-filter';
+import { unassignedLeadsLink } from '#domain/dashboard/dashboard-links';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { unassignedLeads } from '#domain/dashboard/figures/lead-counts';
 import { worded } from '#domain/dashboard/figures/verdicts';
@@ -15,6 +16,7 @@ import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { type Load, load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
+import { pageState } from '#shared/page/page-state';
 import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
@@ -56,8 +58,7 @@ export class UnassignedLeadsPage {
 
   constructor() {
     addBreadcrumb('lbl_AllUnassignedLeads');
-    // The filter starts with nothing picked, so the rows needn't wait for its choices.
-    void this.filter.read();
+    void this.filter.read({ Property: pageState(unassignedLeadsLink)()?.property });
     void this.leads.run();
     followLeads(() => this.leads.refresh());
   }

@@ -21,7 +21,11 @@ import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
         [headerLink]="leads.count > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
         (viewAll)="links.onViewAllUnassignedLeads()"
       >
-        <app-nv-unassigned-leads [data]="leads.rows" [totalCount]="leads.count" />
+        <app-nv-unassigned-leads
+          [data]="leads.rows"
+          [totalCount]="leads.count"
+          (viewAll)="links.onViewAllUnassignedLeads()"
+        />
       </app-home-section>
     }
 
