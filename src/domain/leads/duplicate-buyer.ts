@@ -4,7 +4,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
-import { send } from '#shared/page/send';
+import { type RecordChange, send } from '#shared/page/send';
 
 /** The user's answer about a buyer whom the service already knows; empty until it was asked for. */
 export interface DuplicateAnswer<Reply> {
@@ -15,7 +15,7 @@ export interface DuplicateAnswer<Reply> {
 }
 
 /** How a form asks about a buyer whom the service already knows. */
-export interface DuplicateOptions<Args extends unknown[]> {
+export interface DuplicateOptions<Args extends unknown[]> extends RecordChange<Args> {
   /** Identifies the buyers. When it changes, the user's answer no longer applies. */
   personOf: (...args: Args) => string;
   /** The key of the question's title. */
@@ -34,7 +34,13 @@ export interface DuplicateOptions<Args extends unknown[]> {
 export function sendBuyer<Reply extends ServiceResponse, Args extends unknown[] = []>(
   request: (answer: DuplicateAnswer<Reply>, ...args: Args) => Promise<Reply>,
   onReply: (reply: Reply) => unknown,
-  { personOf, title = 'lbl_Error', textCodeOnly, onError }: NoInfer<DuplicateOptions<Args>>,
+  {
+    personOf,
+    title = 'lbl_Error',
+    textCodeOnly,
+    onError,
+    ...change
+  }: NoInfer<DuplicateOptions<Args>>,
 ): (...args: Args) => Promise<void> {
   const alerts = inject(NotificationService);
   const translation = inject(TranslationService);
@@ -55,6 +61,7 @@ export function sendBuyer<Reply extends ServiceResponse, Args extends unknown[] 
   const save: (...args: Args) => Promise<void> = send<Reply, Args>(
     (...args) => request(answered?.person === personOf(...args) ? answered : {}, ...args),
     {
+      ...change,
       // Not awaited: `save` must be free again if the user says yes while the question is still fading in.
       onReply: (reply: Reply, ...args: Args) =>
         isDuplicate(reply) ? void ask(reply, args) : onReply(reply),

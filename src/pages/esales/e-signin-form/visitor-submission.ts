@@ -41,6 +41,10 @@ export class VisitorSubmission {
       personOf: (form) => `${form.person} ${form.projectIds()}`,
       title: 'lbl_Warning',
       textCodeOnly: true,
+      announce: () => {
+        this.events.setLeadsChanged([]);
+        if (!this.rights.isProspect()) this.events.setRefreshLeadsOffered();
+      },
       onError: () => this.alerts.showRequestError(),
     },
   );
@@ -72,13 +76,16 @@ export class VisitorSubmission {
       return this.alerts.showError(
         Message || this.translation.translate('txt_EnterRequiredDetails'),
       );
-    this.finish(reply);
-    if (!this.rights.isProspect()) this.events.setRefreshLeadsOffered();
+    this.close(reply);
   }
 
-  private finish({ Message }: ServiceResponse): void {
-    if (Message) void this.toasts.presentToast(Message);
+  private finish(reply: ServiceResponse): void {
     this.events.setLeadsChanged([]);
+    this.close(reply);
+  }
+
+  private close({ Message }: ServiceResponse): void {
+    if (Message) void this.toasts.presentToast(Message);
     this.onDone();
   }
 }

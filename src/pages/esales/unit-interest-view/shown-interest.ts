@@ -55,11 +55,10 @@ export class ShownInterest {
   private readonly sendDeletion = send(
     () => this.units.deleteUnitInterestItem({ UnitInterestId: this.id }),
     {
-      onAccepted: ({ Message }) => {
-        void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess'));
-        // This page is notified too, and closes.
-        this.events.setInterestChanged([]);
-      },
+      // This page is notified too, and closes when the interest is gone.
+      announce: () => this.events.setInterestChanged([]),
+      onAccepted: ({ Message }) =>
+        void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess')),
       onRefused: (reply) =>
         this.alerts.showError(reply ? reply.Message : this.text('msg_DeleteUnitInterestError')),
     },

@@ -33,10 +33,9 @@ export class UnitInterests {
   private readonly deleteUnitInterest = send(
     (UnitInterestId: Id) => this.units.deleteUnitInterestItem({ UnitInterestId }),
     {
-      onAccepted: ({ Message }) => {
-        void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess'));
-        this.events.setInterestChanged([]);
-      },
+      announce: () => this.events.setInterestChanged([]),
+      onAccepted: ({ Message }) =>
+        void this.toasts.presentToast(Message || this.text('msg_DeleteUnitInterestSuccess')),
       onRefused: (reply) =>
         this.alerts.showError(reply ? reply.Message : this.text('msg_DeleteUnitInterestError')),
     },

@@ -67,10 +67,10 @@ export class LeadInterests {
   private readonly delete = send(
     (UnitInterestId: Id) => this.units.deleteUnitInterestItem({ UnitInterestId }),
     {
+      announce: () => this.events.setInterestChanged([]),
       onAccepted: ({ Message }) => {
         const text = Message || this.translation.translate('msg_DeleteUnitInterestSuccess');
         void this.toasts.presentToast(text);
-        this.events.setInterestChanged([]);
       },
       onRefused: (reply) =>
         reply ? this.alerts.showError(reply.Message) : this.tell('msg_DeleteUnitInterestError'),
