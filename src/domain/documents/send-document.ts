@@ -3,21 +3,18 @@ import { CancelledError } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { send } from '#shared/page/send';
+import { type RecordChange, send } from '#shared/page/send';
 import type { DocumentReply, UploadedDocument } from './slots';
 
-/** Keys of the messages about the outcome of a request for a document. */
-export interface DocumentTexts {
-  success: string;
-  failure: string;
+/** The messages about the outcome of a request for a document, as translation keys, and who else learns of it. */
+export interface DocumentOptions<Args extends unknown[]> extends RecordChange<Args> {
+  success?: string;
+  failure?: string;
   /** Whether a refusal shows the service's own message, if there is one; true when absent. */
   showsRefusal?: () => boolean;
+  /** No reply came. The document may be stored all the same. */
+  onLost?: () => unknown;
 }
-
-const uploadTexts: DocumentTexts = {
-  success: 'mesg_SuccessUploadDocument',
-  failure: 'mesg_FailToUploadDocument',
-};
 
 /**
  * Returns the function that stores a document, as `send` would, and tells the user the outcome, unless they have
@@ -26,23 +23,31 @@ const uploadTexts: DocumentTexts = {
 export function sendDocument<Args extends unknown[]>(
   request: (...args: Args) => Promise<DocumentReply>,
   onStored: NoInfer<(document: UploadedDocument & { Id: string }, ...args: Args) => unknown>,
-  texts = uploadTexts,
+  {
+    success = 'mesg_SuccessUploadDocument',
+    failure = 'mesg_FailToUploadDocument',
+    showsRefusal,
+    onLost,
+    ...change
+  }: NoInfer<DocumentOptions<Args>> = {},
 ): (...args: Args) => Promise<void> {
   const alerts = inject(NotificationService);
   const toasts = inject(ToastService);
   const translation = inject(TranslationService);
   const fail = (refusal?: string) =>
-    alerts.showError(
-      (texts.showsRefusal?.() !== false && refusal) || translation.translate(texts.failure),
-    );
+    alerts.showError((showsRefusal?.() !== false && refusal) || translation.translate(failure));
 
   return send<DocumentReply | null, Args>(request, {
+    ...change,
     onReply: (reply, ...args) => {
       const document = reply?.Document;
       if (!document?.Id) return fail(reply?.Message);
-      void toasts.presentToast(translation.translate(texts.success));
+      void toasts.presentToast(translation.translate(success));
       return onStored({ ...document, Id: document.Id }, ...args);
     },
-    onError: (...[error]) => (error instanceof CancelledError ? undefined : fail()),
+    onError: (...[error]) => {
+      onLost?.();
+      return error instanceof CancelledError ? undefined : fail();
+    },
   });
 }

@@ -29,10 +29,8 @@ export class InterestCheque {
   readonly upload = sendDocument(
     ({ file }: DocumentSlotUpload) =>
       this.units.uploadInterestDocument(uploadForm({ File: file, InterestId: this.owner })),
-    ({ Id, DocType, Date, SubTitle }) => {
-      this.show(`${Id}.${DocType}`, Date, SubTitle);
-      this.events.setInterestChanged([]);
-    },
+    ({ Id, DocType, Date, SubTitle }) => this.show(`${Id}.${DocType}`, Date, SubTitle),
+    { announce: () => this.events.setInterestChanged([]) },
   );
 
   /** @param interestId None for an interest that isn't saved yet. */
