@@ -40,6 +40,10 @@ export async function nextReply(page: Page, endpoint: string): Promise<void> {
   await dealtWith(page);
 }
 
+/** Loses the next reply of an endpoint: the service does its work, and nothing comes back. */
+export const loseReply = (page: Page, endpoint: string): Promise<unknown> =>
+  page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
 /** Waits until the app has dealt with what has reached it. */
 export async function dealtWith(page: Page): Promise<void> {
   await page.evaluate(async () => {

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
+import {
+  alertOf,
+  answer,
+  barriers,
+  button,
+  leavePage,
+  loseReply,
+  NO_REPLY,
+  replyLate,
+} from './screen';
 import { ANN, BEN, storedSignIn } from './session';
 import { chooseFromMenu, openUnitList, unitCards, unitId, unitPage } from './units';
 
@@ -149,7 +158,10 @@ test(
     expect(await barriers(page, 'app-unit-details')).toEqual([]);
 
     await chooseFromMenu(buyers(page).filter({ hasText: 'Mia Chua' }), 'Delete');
+    // What was done without a reply shows all the same.
+    await loseReply(page, 'DeleteUnitInterestItem');
     await answer(page, 'Delete this unit interest?');
+    await answer(page, 'could not be deleted');
     await expect(buyers(page)).toHaveText([/Dana Koh/, /Omar Aziz/]);
     await expect(button(page, 'Unit interest (2)')).toHaveAttribute('aria-current', 'true');
 
@@ -223,9 +235,21 @@ test('the first ballot that waits may book', { tag: '@phone' }, async ({ page, c
     /Yara Said.*Bought/s,
     /Omar Aziz.*Not buying/s,
   ]);
+  const other = await page.context().newPage();
+  await other.goto(unitPage('#05-02'));
+  await button(other, 'Priority (4)').click();
+  await expect(buyers(other).first()).toContainText('Dana Koh');
+
   await chooseFromMenu(buyers(page).first(), 'Not buying');
   await answer(page, 'Not buying?');
   await expect(buyers(page).first()).toContainText('Theo Marsh');
+  // Who still sees the old queue decides again.
+  await chooseFromMenu(buyers(other).first(), 'Not buying');
+  await answer(other, 'Not buying?');
+  await answer(other, 'changed in the meantime');
+  await expect(buyers(other).first()).toContainText('Theo Marsh');
+  expect(await control.log('UpdateBallotUnitStatus')).toHaveLength(1);
+
   await button(page, 'Sell / Reserve').click();
   await expect(page.locator('ion-modal.modal-large')).toBeVisible();
   const [asked] = await control.log('GetBookingDetails');

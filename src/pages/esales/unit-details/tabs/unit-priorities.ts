@@ -3,8 +3,8 @@ import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
 import { hasCode } from '#core/functions/reply-codes';
-import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { ballotFormLink } from '#domain/ballots/ballot-links';
 import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
@@ -14,6 +14,7 @@ import { UnitService } from '#domain/units/unit.service';
 import { load, type Load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { reloadOnChange } from '#shared/page/while-shown';
 import { ShownUnit } from '../shown-unit';
 
@@ -28,6 +29,7 @@ export class UnitPriorities {
   private readonly translation = inject(TranslationService);
   private readonly navigator = pageNavigator();
 
+  private readonly isAsShown = stillAsShown();
   private readonly counted = linkedSignal(() => this.shown.unit().UnitPriority ?? 0);
   private readonly list: Load<UnitPriorityEntry[]> = load(() => this.fetch(), {
     loader: true,
@@ -37,13 +39,18 @@ export class UnitPriorities {
   private readonly deleteUnitPriority = send(
     (key: BallotUnitKey) => this.ballots.deleteBallotUnit(key),
     {
-      onAccepted: (reply) => this.afterPriorityAction(reply),
+      announce: () => this.followChange(),
+      onAccepted: ({ Message }) => Message && this.tell(Message),
       onRefused: (reply) => this.tell(hasCode(reply, ResponseCode.FAIL) ? reply.Message : ''),
     },
   );
   private readonly updateUnitPriority = send(
     (key: BallotUnitKey) => this.ballots.updateBallotUnit({ ...key, Status: NOT_BUYING }),
-    { onAccepted: (reply) => this.afterPriorityAction(reply), onRefused: () => this.tell() },
+    {
+      announce: () => this.followChange(),
+      onAccepted: ({ Message }) => Message && this.tell(Message),
+      onRefused: () => this.tell(),
+    },
   );
 
   /** Those that still wait come first. None before the first load; empty after one that failed. */
@@ -69,13 +76,15 @@ export class UnitPriorities {
   /** Asks, then removes the unit from a ballot. */
   async remove(entry: UnitPriorityEntry): Promise<void> {
     const header = this.translation.translate('lbl_DeletePriority');
-    if (await this.confirm(header)) await this.deleteUnitPriority(this.keyOf(entry));
+    if ((await this.confirm(header)) && (await this.isStillQueued(entry)))
+      await this.deleteUnitPriority(this.keyOf(entry));
   }
 
   /** Asks, then notes that a ballot's buyers step back. */
   async markNotBuying(entry: UnitPriorityEntry): Promise<void> {
     const header = `${this.translation.translate('lbl_NotBuying')}?`;
-    if (await this.confirm(header)) await this.updateUnitPriority(this.keyOf(entry));
+    if ((await this.confirm(header)) && (await this.isStillQueued(entry)))
+      await this.updateUnitPriority(this.keyOf(entry));
   }
 
   private async fetch(): Promise<UnitPriorityEntry[]> {
@@ -94,8 +103,17 @@ export class UnitPriorities {
     return this.alerts.confirm({ header, message });
   }
 
-  private afterPriorityAction({ Message }: ServiceResponse): void {
-    if (Message) this.tell(Message);
+  /** Whether the ballot is still in the queue as its card showed it. The list is reloaded for that. */
+  private isStillQueued({ BallotId, BuyerName, Status }: UnitPriorityEntry): Promise<boolean> {
+    return this.isAsShown({ BuyerName, Status }, async () => {
+      if (!(await this.list.run())) return undefined;
+      const entry = this.entries()?.find((one) => sameId(one.BallotId, BallotId));
+      return { BuyerName: entry?.BuyerName, Status: entry?.Status };
+    });
+  }
+
+  private followChange(): void {
+    this.ballots.setRefreshBallots();
     this.loadUnitPriority();
   }
 
