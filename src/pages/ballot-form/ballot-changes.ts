@@ -3,11 +3,12 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
-import type { BallotReply } from '#domain/ballots/ballot';
+import type { Ballot, BallotReply } from '#domain/ballots/ballot';
 import { BallotService } from '#domain/ballots/ballot.service';
 import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
@@ -15,9 +16,11 @@ import { endEntry } from '#shared/fields/end-entry';
 import { FormFocus } from '#shared/fields/form-focus';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { firstFault } from './draft/ballot-checks';
 import type { BallotDraft } from './draft/ballot-draft';
-import { getBallotObject } from './draft/ballot-record';
+import { getBallotObject, type LatestBallot } from './draft/ballot-record';
+import { EditedBallot } from './edited-ballot';
 import { OpenBallot } from './open-ballot';
 
 /** Saves and deletes the page's ballot. */
@@ -30,6 +33,8 @@ export class BallotChanges {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly focus = inject(FormFocus);
+  private readonly isAsShown = stillAsShown();
+  private readonly edited = inject(EditedBallot);
   private readonly navigator = pageNavigator();
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -37,10 +42,11 @@ export class BallotChanges {
   isSaved = false;
 
   private readonly sendDraft = sendBuyer(
-    ({ isMeant }, draft: BallotDraft) =>
-      this.service[draft.edit ? 'update' : 'create'](getBallotObject(draft, isMeant)),
+    ({ isMeant }, draft: BallotDraft, latest: LatestBallot) =>
+      this.service[draft.edit ? 'update' : 'create'](getBallotObject(draft, latest, isMeant)),
     (reply) => this.followSave(reply),
     {
+      announce: (draft) => this.announce(draft),
       personOf: (draft) => draft.persons,
       title: 'lbl_Warning',
       textCodeOnly: true,
@@ -50,21 +56,25 @@ export class BallotChanges {
   private readonly sendDeletion = send(
     (Id: Id, PropertyId: Id) => this.service.delete({ Id, PropertyId }),
     {
+      announce: () => this.service.setRefreshBallots(),
       onReply: (reply) => this.followDeletion(reply),
       onError: (error) => this.toasts.presentErrorOrGenericMessage(error as ServiceResponse),
     },
   );
 
   /** Checks the draft, and sends it or scrolls to its first fault. */
-  async save(): Promise<void> {
+  readonly save = oneAtATime(async () => {
     const draft = this.ballot.draft();
     if (!draft) return;
     endEntry(this.page);
     const fault = firstFault(draft, (key) => this.text(key));
-    if (!fault) return this.sendDraft(draft);
-    if (fault.elementId) await this.focus.reveal(fault.elementId);
-    await this.alerts.showError(fault.message);
-  }
+    if (fault) {
+      if (fault.elementId) await this.focus.reveal(fault.elementId);
+      return this.alerts.showError(fault.message);
+    }
+    const latest = await this.edited.settle(draft);
+    return latest && this.sendDraft(draft, latest);
+  });
 
   /** Asks, then deletes the stored ballot. */
   async delete(): Promise<void> {
@@ -72,8 +82,22 @@ export class BallotChanges {
     if (!ballot || !setup) return;
     const header = this.text('txt_DeleteBallotConfirmTitle');
     const message = this.text('txt_DeleteBallotConfirmBody');
-    if (await this.alerts.confirm({ header, message }))
+    if ((await this.alerts.confirm({ header, message })) && (await this.isStillSo(ballot)))
       await this.sendDeletion(ballot.Id, setup.projectId);
+  }
+
+  /** Whether nobody has changed the ballot since it was shown. Its leads and its places in queues are no part of it. */
+  private isStillSo(ballot: Ballot): Promise<boolean> {
+    const ownOf = (one: Ballot) => ({
+      ...one,
+      Interests: undefined,
+      Buyers: one.Buyers?.map(({ Id }) => Id),
+      BallotUnits: one.BallotUnits?.map(({ UnitId, Status }) => ({ UnitId, Status })),
+    });
+    return this.isAsShown(ownOf(ballot), async () => {
+      const now = (await this.ballot.reload()) && this.ballot.stored();
+      return now ? ownOf(now) : undefined;
+    });
   }
 
   private followSave(reply: BallotReply): Promise<void> {
@@ -82,9 +106,8 @@ export class BallotChanges {
     if (!isWhole && !hasCode(reply, ResponseCode.PARTIAL_UPDATE))
       return this.alerts.showMessage(reply);
 
-    this.service.setRefreshBallots();
-    const buyers = this.ballot.draft()?.buyers() ?? [];
-    this.events.setLeadsChanged(leadsOfBuyers(buyers.map(({ lead }) => ({ Id: lead?.Id }))));
+    const draft = this.ballot.draft();
+    if (!isWhole && draft) this.announce(draft);
     const saved = Ballots?.[0];
     if (saved) this.ballot.show(saved);
     else {
@@ -101,9 +124,14 @@ export class BallotChanges {
   private followDeletion(reply: ServiceResponse): Promise<void> {
     const { Message } = reply;
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showError(Message);
-    this.service.setRefreshBallots();
     this.navigator.back();
     return this.toasts.presentToast(Message || 'Ballot deleted successfully');
+  }
+
+  private announce(draft: BallotDraft): void {
+    this.service.setRefreshBallots();
+    const leads = draft.buyers().map(({ lead }) => ({ Id: lead?.Id }));
+    this.events.setLeadsChanged(leadsOfBuyers(leads));
   }
 
   private text(key: string): string {

@@ -27,6 +27,7 @@ import { opensSeparately, pageState } from '#shared/page/page-state';
 import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
 import { BallotChanges } from './ballot-changes';
 import { BallotDocuments } from './ballot-documents';
+import { EditedBallot } from './edited-ballot';
 import { OpenBallot } from './open-ballot';
 import { BallotSectionComponent } from './sections/ballot-section.component';
 import { BuyersFormComponent } from './sections/buyers-form.component';
@@ -56,7 +57,7 @@ import { UnitActions } from './unit-actions';
     PrioritiesViewComponent,
     UnitSlotsComponent,
   ],
-  providers: [BallotChanges, BallotDocuments, FormFocus, OpenBallot, UnitActions],
+  providers: [BallotChanges, BallotDocuments, FormFocus, OpenBallot, EditedBallot, UnitActions],
   templateUrl: './ballot-form.page.html',
   styleUrl: './ballot-form.page.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { filter, merge } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
@@ -12,7 +13,7 @@ import { ProjectService } from '#domain/projects/project.service';
 import { pageProject } from '#domain/projects/selection/page-project';
 import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
-import { reloadOnChange } from '#shared/page/while-shown';
+import { isCovered, reloadOnChange } from '#shared/page/while-shown';
 import { BallotDocuments } from './ballot-documents';
 import { type BallotSetup, formSettings } from './ballot-setup';
 import { BallotDraft, type BallotSection } from './draft/ballot-draft';
@@ -40,6 +41,11 @@ export class OpenBallot {
       onError: (error) => this.tellFailure(error),
     },
   );
+  private readonly reading = load((ballotId: Id) => this.fetch(ballotId), {
+    loader: true,
+    onLoaded: (ballot) => this.show(ballot),
+    onError: (error) => this.tellFailure(error),
+  });
   private readonly statuses = load((ballotId: Id) => this.fetch(ballotId), {
     loader: true,
     onLoaded: ({ BallotUnits }) => this.ballot.update((old) => old && { ...old, BallotUnits }),
@@ -60,8 +66,11 @@ export class OpenBallot {
   readonly draft = this.filling.asReadonly();
 
   constructor() {
-    // A unit that is booked from here is no longer offered.
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => this.reloadUnits());
+    // A unit that is booked from here is no longer offered, and the pages above lead to the queues of the units.
+    const covered = isCovered();
+    const fromAbove = this.service.onRefreshBallots().pipe(filter(() => covered()));
+    const bookings = inject(CommunicationService).onBookingChanged();
+    reloadOnChange(merge(bookings, fromAbove), () => this.reloadUnits());
   }
 
   /** Reads a stored ballot, or starts a new one. */
@@ -81,15 +90,26 @@ export class OpenBallot {
     if (ballot) await this.editing.run(ballot.Id, section);
   }
 
+  /** A ballot as it is stored now. */
+  async read(ballotId: Id): Promise<Ballot> {
+    return this.documents.linkBallot(await this.fetch(ballotId));
+  }
+
   /** Drops everything that was typed or uploaded. */
   endEdit(): void {
     this.filling.set(undefined);
   }
 
-  /** Reloads the ballot's places in the queues of its units. */
-  async reloadUnits(): Promise<void> {
+  /** Shows the ballot as it is stored now. Resolves with whether it could be read; if not, the user was told. */
+  async reload(): Promise<boolean> {
     const ballot = this.ballot();
-    if (ballot) await this.statuses.run(ballot.Id);
+    return !!ballot && this.reading.run(ballot.Id);
+  }
+
+  /** The same, only for the ballot's places in the queues of its units. */
+  async reloadUnits(): Promise<boolean> {
+    const ballot = this.ballot();
+    return !!ballot && this.statuses.run(ballot.Id);
   }
 
   private fillIn(stored: Ballot, section: BallotSection): void {

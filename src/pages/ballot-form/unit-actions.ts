@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
 import { TranslationService } from '#core/translation/translation.service';
 import type { Ballot, BallotUnit } from '#domain/ballots/ballot';
 import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
@@ -9,6 +10,7 @@ import { UnitBooking } from '#domain/booking-ui/unit-booking/unit-booking';
 import { unitDetailsLink } from '#domain/units/unit-links';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { OpenBallot } from './open-ballot';
 
 /** What can be done with a unit that the stored ballot asks for. */
@@ -19,16 +21,19 @@ export class UnitActions {
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
+  private readonly isAsShown = stillAsShown();
   private readonly booking = new UnitBooking();
   private readonly navigator = pageNavigator();
 
   private readonly updateUnitPriority = send(
     (key: BallotUnitKey) => this.service.updateBallotUnit({ ...key, Status: NOT_BUYING }),
     {
+      announce: () => {
+        this.service.setRefreshBallots();
+        void this.ballot.reloadUnits();
+      },
       onAccepted: ({ Message }) => {
         if (Message) void this.toasts.presentToast(Message);
-        this.service.setRefreshBallots();
-        return this.ballot.reloadUnits();
       },
       onRefused: () => this.toasts.presentErrorOrGenericMessage(),
     },
@@ -40,17 +45,27 @@ export class UnitActions {
   }
 
   /** Asks, then notes that the buyers step back from a unit. */
-  async markNotBuying({ Id: BallotId }: Ballot, { UnitId }: BallotUnit): Promise<void> {
-    const key = { PropertyId: this.projectId, UnitId, BallotId };
+  async markNotBuying({ Id: BallotId }: Ballot, unit: BallotUnit): Promise<void> {
+    const key = { PropertyId: this.projectId, UnitId: unit.UnitId, BallotId };
     const header = `${this.text('lbl_NotBuying')}?`;
     const message = this.text('txt_DeletePriorityConfirm');
-    if (await this.alerts.confirm({ header, message })) await this.updateUnitPriority(key);
+    if ((await this.alerts.confirm({ header, message })) && (await this.isStillQueued(unit)))
+      await this.updateUnitPriority(key);
   }
 
   /** Opens the unit's own page. */
   openUnit({ UnitId }: BallotUnit): void {
     if (UnitId)
       void this.navigator.open(unitDetailsLink.at({ id: this.projectId, unitid: UnitId }));
+  }
+
+  /** Whether the ballot still heads the unit's queue. The queues are reloaded for that. */
+  private isStillQueued({ UnitId, Status, TopInQueue }: BallotUnit): Promise<boolean> {
+    return this.isAsShown({ Status, TopInQueue }, async () => {
+      if (!(await this.ballot.reloadUnits())) return undefined;
+      const unit = this.ballot.stored()?.BallotUnits?.find((one) => sameId(one.UnitId, UnitId));
+      return { Status: unit?.Status, TopInQueue: unit?.TopInQueue };
+    });
   }
 
   private get projectId() {

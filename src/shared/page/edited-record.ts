@@ -14,11 +14,15 @@ export interface PartInWords {
  */
 export class EditedRecord<Parts extends object> {
   private readonly alerts = inject(NotificationService);
-  /** What the user last saved. It may be stored even if no reply came. */
-  private sent?: Parts;
 
-  /** @param inWords Describes one of the given parts for the question. */
-  constructor(private readonly inWords: (part: keyof Parts, parts: Parts) => PartInWords) {}
+  /**
+   * @param inWords Describes one of the given parts for the question. `others` is the version to tell it from.
+   * @param sent What the user last saved. It may be stored even if no reply came: for a new record, give what was sent.
+   */
+  constructor(
+    private readonly inWords: (part: keyof Parts, parts: Parts, others: Parts) => PartInWords,
+    private sent?: Parts,
+  ) {}
 
   /**
    * The parts to save. Call it before `send`, whose loader would cover the question. Resolves with nothing if the user
@@ -36,7 +40,7 @@ export class EditedRecord<Parts extends object> {
     part: keyof Parts,
     { entered, now }: Pick<RecordVersions<Parts>, 'entered' | 'now'>,
   ): Promise<Keeper | undefined> {
-    const [mine, theirs] = [this.inWords(part, entered), this.inWords(part, now)];
+    const [mine, theirs] = [this.inWords(part, entered, now), this.inWords(part, now, entered)];
     return this.alerts.choose(
       {
         header: mine.title,

@@ -61,8 +61,11 @@ const ballot: Ballot = {
 const key = (text: string) => text;
 const editOf = (section: BallotSection, of = ballot) =>
   new BallotDraft(setup, { ballot: of, section });
-const sent = (draft: BallotDraft) =>
-  JSON.parse(JSON.stringify(getBallotObject(draft))) as ReturnType<typeof getBallotObject>;
+const sent = (draft: BallotDraft) => {
+  const buyers = draft.buyers().map((buyer) => buyer.values());
+  const record = getBallotObject(draft, { stored: draft.edit?.ballot, buyers });
+  return JSON.parse(JSON.stringify(record)) as ReturnType<typeof getBallotObject>;
+};
 const type = (block: FieldBlock, name: string, modal: string) =>
   block.take(field(name), { type: name, modal });
 const upload = (block: FieldBlock, index: number, DefaultDocId: string) =>

@@ -1,7 +1,7 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isName, isRequired } from '#core/functions/custom-form/field-values';
+import type { RecordVersions } from '#core/functions/parts-to-save';
 import type { FieldSetting } from '#core/models/field-setting';
-import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
 import type { BallotBuyer } from '#domain/ballots/ballot';
 import { isStored } from '#shared/fields/stored-value';
@@ -68,23 +68,31 @@ export class BuyerBlock {
     return this.block.check(translate, this.values());
   }
 
-  /**
-   * The buyer as sent. A lead keeps its own project unless the user chose another.
-   *
-   * @param isDuplicateMeant The user's answer to whether the buyer is meant although a lead has the same number.
-   */
-  record(projectId: Id, isDuplicateMeant?: boolean): BallotBuyer {
-    const values = this.values();
+  /** The buyer as sent. A lead keeps its own project unless the user chose another. */
+  values(): BallotBuyer {
+    const values: BallotBuyer = { ...this.lead, ...this.block.values() };
     return {
       ...values,
-      PropertyId: values.PropertyId || this.lead?.PropertyId || projectId,
+      PropertyId: values.PropertyId || this.lead?.PropertyId,
       LeadDocuments: this.block.sentDocuments() ?? values.LeadDocuments,
-      Duplicate: isDuplicateMeant ?? values.Duplicate,
     };
   }
 
-  private values(): BallotBuyer {
-    return { ...this.lead, ...this.block.values() };
+  /**
+   * The buyer in the form and as stored. Each value is a part of its own, and so are the documents, which are only named
+   * here: the service adds to them.
+   */
+  versionsWith(stored: BallotBuyer): RecordVersions<BallotBuyer> {
+    const entered = withNamedDocuments(this.values());
+    const before = withNamedDocuments(this.lead ?? {});
+    const isEntered = (name: string) =>
+      name === 'LeadDocuments' ? this.block.hasOtherDocuments : this.block.isEntered(name);
+    const changed = Object.keys(entered).filter(isEntered);
+    const shown = {
+      ...entered,
+      ...Object.fromEntries(changed.map((name) => [name, before[name]])),
+    };
+    return { entered, shown, before, now: withNamedDocuments(stored) };
   }
 
   /** A single-choice field gets the choice with this text. */
@@ -94,6 +102,12 @@ export class BuyerBlock {
     const choice = isChoice && field.SelectionValues?.find(({ Label }) => Label === text);
     return choice ? String(choice.Value) : text;
   }
+}
+
+function withNamedDocuments(buyer: BallotBuyer): BallotBuyer {
+  const documents = buyer.LeadDocuments ?? [];
+  const LeadDocuments = documents.map(({ Id, TemplateId, Title }) => ({ Id, TemplateId, Title }));
+  return { ...buyer, LeadDocuments };
 }
 
 /** All fields of a buyer who is typed in are checked. */

@@ -27,7 +27,7 @@ export interface BlockParts {
 export class FieldBlock extends FilledForm {
   private readonly told = signal<FormContext>({ type: 'create' });
   private readonly documentSlots = signal<readonly DocumentSlot[]>([]);
-  private hasOtherDocuments = false;
+  private isOtherDocument = false;
 
   readonly fields: readonly FieldSetting[];
   /** The input of each field. */
@@ -45,6 +45,11 @@ export class FieldBlock extends FilledForm {
     return super.isChanged || this.hasOtherDocuments;
   }
 
+  /** Whether the user has uploaded or removed a document. */
+  get hasOtherDocuments(): boolean {
+    return this.isOtherDocument;
+  }
+
   /** The id of a field's element. */
   elementId(fieldName: string): string {
     return `${this.key}-${fieldName}`;
@@ -58,7 +63,7 @@ export class FieldBlock extends FilledForm {
   /** Puts an uploaded document into its slot. */
   putDocument(slotId: string, fill: (slot: DocumentSlot) => DocumentSlot): void {
     this.documentSlots.update((slots) => withSlot(slots, slotId, fill));
-    this.hasOtherDocuments = true;
+    this.isOtherDocument = true;
   }
 
   /** Empties a slot. The stored document stays until the next save leaves it out. */
