@@ -230,23 +230,25 @@ test(
     for (const one of [page, other]) {
       await one.goto(`/unit-interest-view/${MIAS}`);
       await expect(view(one)).toContainText('Mia Chua');
+      await tap(view(one), 'Edit');
     }
-    await tap(view(other), 'Edit');
     await box(form(other), 'E-mail').fill('new@x.test');
+    await tap(form(other), 'Add unit');
+    await pickUnit(group(form(other), '2nd Priority'), '#08-02');
     await save(other);
     await expect(view(other)).toContainText('new@x.test');
-    await tap(view(page), 'Edit');
     await box(form(page), 'Address').fill('3 Own Lane');
+    await box(form(page), 'Cheque number').fill('000777');
     await save(page);
-    await expect(view(page).locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
+    const kept = ['new@x.test', '3 Own Lane', '000777', '#08-02'];
+    await expect(view(page).locator('dd')).toContainText(kept);
 
     // From a lead's page, the buyer isn't even on the form.
     await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);
     await button(page, /^Units ?\(/).click();
-    await button(page, 'Add unit interest').waitFor();
-    await control.next('LeadDetail', { reply: { Email: 'newer@x.test' } });
     await button(page, 'Add unit interest').click();
     await choose(form(page).locator('[data-field=Purpose]'), 'To let');
+    await control.next('LeadDetail', { reply: { Email: 'newer@x.test' } });
     await save(page);
     await expect
       .poll(async () => (await control.log('AddUnitInterest')).map(({ body }) => body['Buyers']))

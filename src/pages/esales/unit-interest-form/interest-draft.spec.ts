@@ -1,9 +1,11 @@
 import { CustomFieldType as Type } from '#core/constants/form-codes';
+import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { interestFields } from '#domain/interests/interest-fields';
 import type { UnitInterestFormState } from '#domain/interests/interest-links';
 import { firstFault } from './interest-checks';
 import { InterestDraft } from './interest-draft';
+import { requestOf as interestRequest } from './interest-parts';
 
 const field = (FieldName: string, type: Type, Required = false): FieldSetting => ({
   FieldName,
@@ -33,6 +35,12 @@ const draftOf = (state: UnitInterestFormState) =>
     translate: (key) => key,
   });
 
+/** The form as it is sent when nobody else has changed anything. */
+const requestOf = (draft: InterestDraft, cheque?: DocumentSlot, isDuplicateMeant?: boolean) => {
+  const sent = { leadId: draft.buyer.id, isDuplicateMeant };
+  return interestRequest(draft.source, draft.parts(cheque), sent);
+};
+
 const dana = { Name: 'Dana', Mobile: '+65 91234567' };
 const stored = {
   Id: 'i',
@@ -48,7 +56,7 @@ describe('an interest as it is sent', () => {
   it('gives a stored one back as it was, with an empty slot in its place', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.units.add();
-    expect(draft.request({ Title: 'Cheque' }, false)).toEqual({
+    expect(requestOf(draft, { Title: 'Cheque' }, false)).toEqual({
       Units: ['u1', null],
       Buyers: [{ PropertyId: 'p', ...dana, Passport: 'K1', AgentId: 'a' }],
       InterestFields: {
@@ -64,7 +72,7 @@ describe('an interest as it is sent', () => {
   it('names the lead that a new one was opened for, with its optional values', () => {
     const draft = draftOf({ BuyerDetail: { Id: 'l2', ...dana, Email: 'd@x.test', Budget: 5 } });
     draft.salesRep.set('a');
-    expect(draft.request(undefined, true)).toEqual({
+    expect(requestOf(draft, undefined, true)).toEqual({
       Units: [null],
       Buyers: [
         { PropertyId: 'p', Duplicate: true, Id: 'l2', ...dana, Email: 'd@x.test', AgentId: 'a' },
@@ -77,7 +85,7 @@ describe('an interest as it is sent', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.buyer.optional.record.enter('Email', 'own@x.test');
     draft.takeLead('l3', [{ Field: 'LastName', Value: 'Aziz' }]);
-    expect(draft.request(undefined, false).Buyers).toEqual([
+    expect(requestOf(draft).Buyers).toEqual([
       { PropertyId: 'p', Id: 'l3', Name: 'Aziz', AgentId: 'a' },
     ]);
     expect(draft.lockedNames()).toEqual(['Name']);
@@ -102,7 +110,7 @@ describe('an interest as it is sent', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.extras.enter('chequeNum', shown);
     for (const id of ids) draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
-    expect(draft.request(undefined, false).InterestFields['chequeNum']).toBe(sent);
+    expect(requestOf(draft).InterestFields['chequeNum']).toBe(sent);
   });
 });
 
@@ -128,7 +136,7 @@ describe('a note goes out with the buyer it is about', () => {
       draft.buyer.compulsory.record.enter(field, value);
     draft.extras.enter('comment', 'Likes the sea');
     for (const id of ids) draft.takeLead(id, [{ Field: 'Name', Value: 'Aziz' }]);
-    expect(draft.request(undefined, false).InterestFields['comment']).toBe(sent);
+    expect(requestOf(draft).InterestFields['comment']).toBe(sent);
   });
 });
 

@@ -16,7 +16,6 @@ import type { ProspectValue } from '#domain/bookings/booking-requests';
 import type { InterestFields } from '#domain/interests/interest-fields';
 import type { UnitInterestFormState } from '#domain/interests/interest-links';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
-import type { UnitInterestRequest } from '#domain/units/records/interest-records';
 import { getFieldValueByName } from '#domain/units/unit-fields';
 import {
   firstSlot,
@@ -25,6 +24,7 @@ import {
   USUAL_LIMIT,
 } from '#domain/units/unit-slots/unit-slots';
 import { isWhole } from './interest-checks';
+import type { InterestParts } from './interest-parts';
 
 /** What the form is made from. */
 export interface DraftSource extends UnitInterestFormState {
@@ -43,8 +43,9 @@ interface Remarks {
 
 /** A unit interest while it is filled in. */
 export class InterestDraft {
-  /** The user has chosen another buyer or sales representative. */
-  private hasOtherChoice = false;
+  private isOtherBuyer = false;
+  private isOtherSalesRep = false;
+  private given: BookingBuyer = {};
   private readonly current = signal(new Buyer(() => this.source.fields.buyer));
   private readonly remarks = signal<Remarks>(this.newRemarks());
   private readonly locked = signal<readonly string[]>([]);
@@ -90,15 +91,37 @@ export class InterestDraft {
     return this.remarks().extras;
   }
 
+  /** The record that the buyer's fields were filled from; empty for a buyer who is typed in. */
+  get lead(): Readonly<BookingBuyer> {
+    return this.given;
+  }
+
+  /** The user has chosen another buyer. */
+  get hasOtherBuyer(): boolean {
+    return this.isOtherBuyer;
+  }
+
+  /** The id of the buyer's lead, also where a request leaves it out, since the service knows the stored buyer. */
+  get leadId(): Id | undefined {
+    const stored = this.source.UnitInterest?.BuyerData?.['Id'] as Id | undefined;
+    return this.buyer.id ?? (this.isOtherBuyer ? undefined : stored);
+  }
+
   /** Whether closing the form could lose anything. */
   get isChanged(): boolean {
-    return (
-      this.hasOtherChoice ||
-      this.buyer.isEdited() ||
-      this.general.isEdited() ||
-      this.extras.edited() ||
-      this.units.changed()
-    );
+    return this.changes.length > 0;
+  }
+
+  /** The names of the parts that the user has changed. */
+  get changes(): string[] {
+    const isAbout = this.isOtherBuyer || this.general.isEdited() || this.extras.edited();
+    const isEdited = (field: FieldSetting) => this.buyer.isEdited((one) => one === field);
+    return [
+      this.source.fields.buyer.filter(isEdited).map(({ FieldName }) => FieldName),
+      isAbout ? 'about' : [],
+      this.isOtherSalesRep ? 'AgentId' : [],
+      this.units.changed() ? 'Units' : [],
+    ].flat();
   }
 
   /** Identifies the buyer: it changes with the lead, the name and the phone. */
@@ -122,45 +145,52 @@ export class InterestDraft {
 
   chooseSalesRep(id: Id): void {
     this.salesRep.set(id);
-    this.hasOtherChoice = true;
+    this.isOtherSalesRep = true;
   }
 
   /** Makes a lead the buyer. Nothing of the earlier one is kept, not even the note about them. */
   takeLead(Id: Id, entries: readonly ProspectValue[]): void {
-    const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
-    this.hasOtherChoice = true;
+    this.isOtherBuyer = true;
     this.leaveBuyer(this.isStoredBuyer(Id) ? this.source.UnitInterest : undefined);
-    this.startBuyer({ ...lead, Name: lead['LastName'] || lead['Name'], Id });
+    this.startBuyer(leadOf(Id, entries));
   }
 
   /** Clears the fields for a buyer who is typed in. */
   removeBuyer(): void {
-    this.hasOtherChoice = true;
+    this.isOtherBuyer = true;
     this.leaveBuyer();
     this.startBuyer({});
   }
 
-  /** The interest as it is sent, with the slot of its cheque where the form has one. */
-  request(cheque: DocumentSlot | undefined, isDuplicateMeant?: boolean): UnitInterestRequest {
-    const { project, fields, UnitInterest } = this.source;
-    const AgentId = this.salesRep();
-    const buyer: FormValues = {
-      PropertyId: project.Id,
-      ...(isDuplicateMeant && { Duplicate: true }),
-      ...this.buyer.requestValues(),
-      ...(this.buyer.id && { Id: this.buyer.id }),
-      AgentId,
-    };
+  /** The values that the form has for a lead before anything is typed, as a request contains them. */
+  valuesOf(lead: Readonly<BookingBuyer>): FormValues {
+    return this.buyerOf(lead).requestValues();
+  }
+
+  /** The interest in parts, with the slot of its cheque where the form has one. */
+  parts(cheque: DocumentSlot | undefined): InterestParts {
+    const buyer = this.buyer.requestValues();
+    const noted = [this.note, this.source.fields.chequeNumber ?? []].flat();
     return {
+      ...buyer,
       Units: this.units.rows().map(({ UnitId }) => UnitId ?? null),
-      Buyers: [buyer],
-      InterestFields: {
-        ...this.general.requestValues(),
-        ...requestValues([this.note, fields.chequeNumber ?? []].flat(), this.extras.values()),
-        ...(cheque && { DocumentId: cheque.DefaultDocId ?? null }),
-        ...(UnitInterest ? { Id: UnitInterest.Id } : { DocumentUploadedBy: AgentId }),
+      AgentId: this.salesRep(),
+      about: {
+        ...(this.leadId && { leadId: this.leadId }),
+        name: buyer['Name'],
+        fields: {
+          ...this.general.requestValues(),
+          ...requestValues(noted, this.extras.values()),
+          ...(cheque && { DocumentId: cheque.DefaultDocId ?? null }),
+        },
       },
     };
+  }
+
+  private buyerOf(lead: BookingBuyer): Buyer {
+    const buyer = new Buyer(() => this.source.fields.buyer);
+    buyer.fill(lead, this.source.callingCodes);
+    return buyer;
   }
 
   /** The buyer was taken from a lead. */
@@ -197,8 +227,8 @@ export class InterestDraft {
   }
 
   private startBuyer(lead: BookingBuyer): void {
-    const buyer = new Buyer(() => this.source.fields.buyer);
-    buyer.fill(lead, this.source.callingCodes);
+    this.given = lead;
+    const buyer = this.buyerOf(lead);
     if (this.buyer.showsOptional()) buyer.addOptional();
     const given = buyer.parts.flatMap(({ fields, record }) =>
       fields().filter((one) => tellsWho(one) && !isBlank(record.get(one.FieldName))),
@@ -206,6 +236,12 @@ export class InterestDraft {
     this.current.set(buyer);
     this.locked.set(given.map(({ FieldName }) => FieldName));
   }
+}
+
+/** A lead as a record, from the values that the service lists. */
+export function leadOf(Id: Id, entries: readonly ProspectValue[]): BookingBuyer {
+  const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
+  return { ...lead, Name: lead['LastName'] || lead['Name'], Id };
 }
 
 /** The units of the stored interest, else the one that the user came from, else an empty slot. */

@@ -5,11 +5,12 @@ import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
-import { hasCode } from '#core/functions/reply-codes';
+import { oneAtATime } from '#core/functions/one-at-a-time';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { SelectionItem } from '#core/models/selection-item';
 import { BuyerSearch } from '#domain/booking-ui/buyer-search/buyer-search';
-import type { ProspectValue } from '#domain/bookings/booking-requests';
+import type { ProspectReply, ProspectValue } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { InterestCheque } from '#domain/interests/interest-cheque';
 import { interestViewLink } from '#domain/interests/interest-links';
@@ -22,7 +23,9 @@ import { FormFocus } from '#shared/fields/form-focus';
 import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { firstFault } from './interest-checks';
-import type { InterestDraft } from './interest-draft';
+import { EditedInterest, type SettledInterest } from './edited-interest';
+import { type InterestDraft, leadOf } from './interest-draft';
+import { requestOf } from './interest-parts';
 
 /** The requests of the form: its choices, a lead's values, the cheque and the save. Create it in the page's injection context. */
 export class InterestForm {
@@ -47,31 +50,30 @@ export class InterestForm {
         this.draft.salesRep.update((id) => id || (AgentLists?.[0]?.Id ?? '')),
     },
   );
-  private readonly lead = load(
-    (BuyerId: Id) => {
-      const PropertyId = this.draft.source.project.Id;
-      return this.bookings.geProspectForAssignById({ Type: 1, PropertyId, BuyerId, BuyerNo: 1 });
-    },
-    {
-      loader: true,
-      onLoaded: ({ SelectedBuyer }, id) =>
-        SelectedBuyer?.length && this.takeLead(id, SelectedBuyer),
-    },
-  );
+  private readonly lead = load((id: Id) => this.fetchLead(id), {
+    loader: true,
+    onLoaded: ({ SelectedBuyer }, id) => SelectedBuyer?.length && this.takeLead(id, SelectedBuyer),
+  });
   private readonly sendInterest = sendBuyer(
-    ({ isMeant }) => {
-      const body = this.draft.request(this.cheque.slot(), isMeant);
-      return this.units[this.draft.source.UnitInterest ? 'updateUnitInterest' : 'addUnitInterest'](
-        body,
-      );
+    ({ isMeant }, { parts, leadId }: SettledInterest) => {
+      const { source } = this.draft;
+      const body = requestOf(source, parts, { leadId, isDuplicateMeant: isMeant });
+      return this.units[source.UnitInterest ? 'updateUnitInterest' : 'addUnitInterest'](body);
     },
     (reply) => this.followSave(reply),
     {
       personOf: () => this.draft.person,
+      announce: ({ parts }) => {
+        this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.leadId }]));
+        this.events.setInterestChanged(parts.Units.flatMap((id) => id ?? []));
+      },
+      // The service asks about a buyer who was typed in.
+      creates: () => !this.draft.source.UnitInterest && !!this.draft.leadId,
       onError: () => this.alerts.showRequestError(),
     },
   );
 
+  private readonly edited: EditedInterest;
   private isSaved = false;
   readonly cheque: InterestCheque;
   /** The sales representatives to choose from. That of the stored interest is among them, even when the service omits them. */
@@ -87,6 +89,14 @@ export class InterestForm {
     const { fields, UnitInterest } = draft.source;
     this.cheque = new InterestCheque(fields.chequeImage, UnitInterest?.Id);
     if (UnitInterest && fields.chequeImage) this.cheque.showStored(UnitInterest);
+    this.edited = new EditedInterest(draft, {
+      readPicked: async (id) => {
+        const reply = await this.fetchLead(id);
+        if (!reply.SelectedBuyer?.length) throw new RefusedError(reply);
+        return leadOf(id, reply.SelectedBuyer);
+      },
+      salesRepName: (id) => this.salesReps().find(({ value }) => sameId(value, id))?.text,
+    });
     void this.agents.run();
   }
 
@@ -114,15 +124,18 @@ export class InterestForm {
   }
 
   /** Checks the form, and sends it or scrolls to its first fault. */
-  async save(): Promise<void> {
+  readonly save = oneAtATime(async () => {
     endEntry(this.page);
     const fault = firstFault(this.draft, this.cheque.slot());
-    if (!fault) return this.sendInterest();
+    if (!fault) {
+      const settled = await this.edited.settle(this.cheque.slot());
+      return settled && this.sendInterest(settled);
+    }
     // Without these choices a new interest could never be saved.
     if (this.agents.failed()) void this.agents.run();
     await this.focus.reveal(fault.elementId);
     await this.alerts.showError(fault.message);
-  }
+  });
 
   /** Whether the buyer may be removed, with all the data entered about them. */
   private async mayClearBuyer(): Promise<boolean> {
@@ -130,6 +143,11 @@ export class InterestForm {
     const { translate } = this.draft.source;
     const message = translate('lbl_WarningClearForm');
     return this.alerts.confirm({ header: translate('lbl_Buyer'), message });
+  }
+
+  private fetchLead(BuyerId: Id): Promise<ProspectReply> {
+    const PropertyId = this.draft.source.project.Id;
+    return this.bookings.geProspectForAssignById({ Type: 1, PropertyId, BuyerId, BuyerNo: 1 });
   }
 
   /** A cheque belongs to the buyer it is from. */
@@ -143,8 +161,6 @@ export class InterestForm {
     this.isSaved = true;
     const { translate, UnitInterest, isAboveView } = this.draft.source;
     void this.toasts.showToastMessage(reply, translate('mesg_AddUnitInterestSuccess'));
-    this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.buyer.id }]));
-    this.events.setInterestChanged(this.draft.units.chosen().map(({ UnitId }) => UnitId));
     // Going back keeps the interest's page from being in the history twice.
     if (!reply.Id || (isAboveView && sameId(reply.Id, UnitInterest?.Id)))
       return this.navigator.back();
