@@ -1,17 +1,7 @@
-import {
-  debounceTime,
-  filter,
-  fromEvent,
-  merge,
-  type Observable,
-  startWith,
-  switchMap,
-  take,
-  throttle,
-} from 'rxjs';
+import { filter, fromEvent, merge, type Observable, switchMap, take, throttleTime } from 'rxjs';
 
-/** Milliseconds without a wheel event after which the next one is another stroke. */
-const REST = 200;
+/** Milliseconds after which a mouse wheel that goes on turning makes another stroke. */
+const TURN = 200;
 /** Pixels by which a finger may move during a tap. */
 const SLIP = 10;
 const KEYS = ['ArrowDown', 'PageDown', 'End', ' '];
@@ -27,8 +17,10 @@ export function strokesDown(area: Element): Observable<Event> {
       ),
     ),
   );
-  const turns = on<WheelEvent>('wheel').pipe(filter(({ deltaY }) => deltaY > 0));
-  const wheel = turns.pipe(throttle(() => turns.pipe(startWith(undefined), debounceTime(REST))));
+  const wheel = on<WheelEvent>('wheel').pipe(
+    filter(({ deltaY }) => deltaY > 0),
+    throttleTime(TURN),
+  );
   // After a click on plain text nothing has the focus, and the browser scrolls what was clicked.
   const { body } = area.ownerDocument;
   const keys = fromEvent<KeyboardEvent>(body, 'keydown').pipe(
