@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { answer, button, leavePage, NO_REPLY, topOf } from './screen';
 import { BEN } from './session';
@@ -89,6 +90,22 @@ test('a list that can’t be loaded says so, and offers to try again', async ({
   await button(page, 'Reload').click();
   await expect(count(page)).toHaveText('45 Projects');
 });
+
+test(
+  'a project that is withdrawn leaves the open list',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto('/project-list');
+    await expect(count(page)).toHaveText('45 Projects');
+    await expect.poll(() => control.log('SyncSettings')).toHaveLength(1);
+    const withdrawn = { ListPropertiesToRemove: [idOf('project', 5)], ListNewProperties: [] };
+    await control.next('SyncSettings', { times: 2, reply: withdrawn });
+    await cards(page).first().getByRole('heading').click();
+    await expect(page).toHaveURL(/project-detail\/.+/);
+    await leavePage(page);
+    await expect(count(page)).toHaveText('44 Projects');
+  },
+);
 
 test('pictures load when they are nearly in view', async ({ page }) => {
   await page.goto('/project-list');

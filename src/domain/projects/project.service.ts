@@ -67,6 +67,10 @@ export class ProjectService extends ProjectRequests {
   get startLaunchEvent(): boolean {
     return !!this.selected.ballots()?.StartLaunchEvent;
   }
+  /** The organisation's own projects as the sync changes them. None before they were read, and while some are missing. */
+  get keptProjects(): KeptList['list'] {
+    return this.cache.wholeList();
+  }
   /** The user may release units and take them back. */
   getSetReleasePermission(): boolean {
     return !!this.selected.settings()?.AllowSetNotRelease;

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
 import type { Id } from '#core/models/id';
@@ -30,14 +30,20 @@ interface LoadedList extends KeptList {
 export class KeptProjects {
   private readonly globals = inject(GlobalService);
   private readonly session = inject(SessionNumber);
-  private loaded: LoadedList | undefined;
+  private readonly loaded = signal<LoadedList | undefined>(undefined);
   private lastJob: Promise<unknown> = Promise.resolve();
+
+  /** The list as it is now. None before it was read, and while projects are missing in it. */
+  readonly wholeList = computed(() => {
+    const { list, partial } = this.loaded() ?? {};
+    return partial ? undefined : list;
+  });
 
   constructor() {
     // Signing out and changing the organisation empty the store directly.
     inject(AuthService)
       .isLoginOrLogout()
-      .subscribe(() => (this.loaded = undefined));
+      .subscribe(() => this.loaded.set(undefined));
   }
 
   read(): Promise<KeptList> {
@@ -88,14 +94,15 @@ export class KeptProjects {
 
   private async load(): Promise<LoadedList> {
     const session = this.session.current;
-    if (this.loaded?.session === session) return this.loaded;
+    const loaded = this.loaded();
+    if (loaded?.session === session) return loaded;
     const [stored, changes] = await Promise.all([
       this.globals.dbget(storedProjects),
       this.globals.dbget(storedProjectChanges),
     ]);
     const changed = new Map(changes?.records.map((project) => [project.Id, project]));
     const list = stored && stored.map((project) => changed.get(project.Id) ?? project);
-    return (this.loaded = { session, list, partial: !!changes?.partial, changed });
+    return this.take({ session, list, partial: !!changes?.partial, changed });
   }
 
   private async writeList(list: KeptList['list'], partial: boolean): Promise<void> {
@@ -104,7 +111,7 @@ export class KeptProjects {
       [storedProjects, list],
       [storedProjectChanges, { partial, records: [] }],
     );
-    this.loaded = { session, list, partial, changed: new Map() };
+    this.take({ session, list, partial, changed: new Map() });
   }
 
   private async writeChange(loaded: LoadedList, project: ProjectRecord): Promise<void> {
@@ -112,6 +119,11 @@ export class KeptProjects {
     if (changed.size > MOST_CHANGES) return this.writeList(loaded.list, loaded.partial);
     const records = [...changed.values()];
     await this.globals.dbset(storedProjectChanges, { partial: loaded.partial, records });
-    this.loaded = { ...loaded, changed };
+    this.take({ ...loaded, changed });
+  }
+
+  private take(loaded: LoadedList): LoadedList {
+    this.loaded.set(loaded);
+    return loaded;
   }
 }

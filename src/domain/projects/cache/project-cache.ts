@@ -11,6 +11,9 @@ import { syncedProject } from './synced-project';
 export class ProjectCache {
   private readonly kept = inject(KeptProjects);
 
+  /** The kept projects as they are now. None before they were read, and while some are missing. */
+  readonly wholeList = this.kept.wholeList;
+
   async getProjectsFromLocalDB(): Promise<KeptList['list']> {
     return (await this.kept.read()).list;
   }

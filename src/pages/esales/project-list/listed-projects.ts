@@ -44,7 +44,11 @@ export class ListedProjects {
 
   /** The first list is still loading. */
   readonly isLoading = computed(() => !this.loaded());
-  private readonly projectMasterList = computed(() => this.loaded()?.all ?? []);
+  /** Once loaded, they follow the sync. */
+  private readonly projectMasterList = computed(() => {
+    const { all = [] } = this.loaded() ?? {};
+    return all.length ? (this.projects.keptProjects ?? all) : all;
+  });
   readonly allProjectList = computed(() => {
     const passing = this.loaded()?.passing;
     return this.projectMasterList()

@@ -96,7 +96,7 @@ export class ProjectListPage {
   protected readonly rights = inject(Rights);
   protected readonly list = inject(ListedProjects);
   protected readonly filters = inject(ProjectFilters);
-  protected readonly pager = new CardPager(this.list.allProjectList);
+  protected readonly pager = new CardPager(this.list.allProjectList, { keepsPages: true });
   protected readonly MyProjectAnalyticsEvent = MyProjectAnalyticsEvent;
 
   /** The menu opened the page, or nothing did. */
