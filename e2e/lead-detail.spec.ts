@@ -272,6 +272,27 @@ test(
 );
 
 test(
+  'the figures of another period don’t stand in for those that failed',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto(address(DANA));
+    await control.next('GetProductivityInfo', { reply: { Code: '1', Error: { Code: '1' } } });
+    await tab(page, 'Productivity').click();
+    await expect(named(page, 'Reload')).toBeVisible();
+    await expect(heading(page, 'Activity')).toHaveCount(0);
+    await named(page, 'Reload').click();
+    await expect(heading(page, 'Activity')).toBeVisible();
+
+    await control.next('GetProductivityInfo', { fail: 500 });
+    await named(page, 'This month').click();
+    await button(page, 'Lifetime').click();
+    await expect(named(page, 'Reload')).toBeVisible();
+    await expect(heading(page, 'Activity')).toHaveCount(0);
+  },
+);
+
+test(
   'failures show no zero state, and the tasks never wait for the project',
   { tag: '@desktop' },
   async ({ page, control, expectedErrors }) => {

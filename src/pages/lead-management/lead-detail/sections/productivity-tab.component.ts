@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { NvPeriodComponent } from '#shared/ui/period/period.component';
 import {
   NvZeroStateComponent,
@@ -12,7 +13,7 @@ import { Productivity } from '../state/productivity';
 /** The lead's calls, messages and completed tasks in a period. */
 @Component({
   selector: 'app-productivity-tab',
-  imports: [NvPeriodComponent, NvZeroStateComponent, TranslatePipe],
+  imports: [LoadFailureComponent, NvPeriodComponent, NvZeroStateComponent, TranslatePipe],
   templateUrl: './productivity-tab.component.html',
   styleUrl: './productivity-tab.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

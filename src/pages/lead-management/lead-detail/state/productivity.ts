@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { PeriodOption } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
 import { LeadService } from '#domain/leads/lead.service';
@@ -22,6 +22,8 @@ export class Productivity {
   readonly periods = computed(() => this.offered.value() ?? []);
   readonly period = this.chosen.asReadonly();
   readonly figures = this.reply.value;
+  /** The figures belong to another period, since those of the chosen one couldn't be loaded. */
+  readonly failed = this.reply.lastFailed;
   /** What the service says when nothing was done in the period. */
   readonly emptyMessage = computed(() => {
     const error = this.figures()?.Error;
@@ -38,8 +40,12 @@ export class Productivity {
     void this.reply.run(period);
   }
 
-  private fetch(period: PeriodOption | undefined) {
-    return this.leads.getProductivityInfo({
+  retry(): void {
+    void this.reply.retry();
+  }
+
+  private async fetch(period: PeriodOption | undefined) {
+    const reply = await this.leads.getProductivityInfo({
       FilterByDynamicRange: false,
       DateRange: period?.Value,
       StartDate: null,
@@ -47,5 +53,9 @@ export class Productivity {
       FilterAgentId: null,
       BuyerId: this.open.id,
     });
+    // A lead without any activity has an error of its own, and its figures are 0.
+    if (reply.Error && !hasCode(reply.Error, ResponseCode.ZERO_STATE))
+      throw new RefusedError(reply);
+    return reply;
   }
 }
