@@ -276,14 +276,15 @@ test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, c
   await openList(page, CEDAR_WHARF);
   await expect(cards(page).first()).toContainText(/B-7020.*First morning/s);
   expect(await barriers(page, 'app-ballots')).toEqual([]);
+  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (20)');
+
+  await openList(page, OPAL_RISE);
+  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (45)');
   await control.next('GetBallotList', { pending: true });
   await cards(page).last().scrollIntoViewIfNeeded();
   await expect(page.locator('app-more-cards ion-spinner')).toBeAttached();
   await replyLate(page, control, 'GetBallotList');
-  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (20)');
-  expect(await control.log('GetBallotList')).toHaveLength(2);
-
-  await openList(page, OPAL_RISE);
+  await expect(cards(page)).toHaveCount(40);
   await button(page, 'Filter by').click();
   await page.getByText('Approved').click();
   await button(page, /^Filter$/).click();

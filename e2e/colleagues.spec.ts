@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { choose, field, press, tap } from './forms';
-import { chooseAction, pick, submitAction } from './lead-cards';
+import { chooseAction, leadCards, pick, submitAction } from './lead-cards';
 import { colleague } from './live';
 import { lastSent } from './organisation';
 import { answer, button, modal } from './screen';
@@ -58,6 +58,43 @@ test(
     await grace.reload();
     await expect(header(grace)).toContainText(/viewing.*Cara Lim/s);
     await grace.context().close();
+  },
+);
+
+test(
+  'the list of leads is whole at its end, whatever a colleague has moved',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const showNew = async (page: Page) => {
+      await page.goto('/lead-management');
+      await page.locator('app-nv-quick-filter').getByRole('button', { name: 'New' }).click();
+      await expect(leadCards(page)).toHaveCount(10);
+    };
+    const readToEnd = async (page: Page) => {
+      await expect(async () => {
+        await leadCards(page).last().scrollIntoViewIfNeeded();
+        const total = await page.getByRole('heading', { name: /^New \(/ }).textContent();
+        expect(`New (${await leadCards(page).count()})`).toBe(total);
+      }).toPass();
+      return leadCards(page).locator('.name').allTextContents();
+    };
+    const grace = await colleague(ann, browser, control, GRACE);
+    await showNew(ann);
+    await showNew(grace);
+    const menu = grace.locator('app-lead-management ion-header');
+    await chooseAction(menu, 'Select several');
+    await expect(grace.getByText('0 selected')).toBeVisible();
+    for (const name of ['nils berg', 'mia chua', 'uma rao'])
+      await leadCards(grace).filter({ hasText: name }).click();
+    await chooseAction(menu, 'Move to another stage');
+    await pick(grace, 'Pipeline stage', 'Viewing');
+    await submitAction(grace, 'Move');
+    await expect(grace.getByText('selected')).toBeHidden();
+    await grace.context().close();
+
+    const read = await readToEnd(ann);
+    await showNew(ann);
+    expect(read).toEqual(await readToEnd(ann));
   },
 );
 

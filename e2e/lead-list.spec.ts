@@ -42,7 +42,7 @@ test.describe('a manager', () => {
     await button(page, /^Sort by/).click();
     await page.getByRole('radio', { name: 'Name' }).click();
     await chip(page, 'New').click();
-    await expect(leadCards(page)).toHaveCount(10);
+    await expect(page.getByRole('heading', { name: 'Ongoing' })).toBeHidden();
     const requests = await sentTo(control, 'LeadList');
     expect(requests[2]).toMatchObject({ Filter: { Stage: ['S3'], Tag: [EmptyGuid], Task: [0] } });
     expect(requests.at(-1)).toMatchObject({ Filter: { Stage: ['S1'] }, Sort: { Order: 'ASC' } });
@@ -72,6 +72,31 @@ test.describe('a manager', () => {
       await expect(leadCards(page).nth(30)).toBeAttached();
       const requests = await sentTo(control, 'LeadList');
       expect(requests.map(({ PageIndex }) => PageIndex).slice(0, 2)).toEqual([2, 2]);
+    },
+  );
+
+  test(
+    'sees no old leads under a filter that failed',
+    { tag: '@phone' },
+    async ({ page, control, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      const showBoard = async () => {
+        await button(page, 'Choose a view').click();
+        await page.getByRole('radio', { name: 'Pipeline view' }).click();
+      };
+      for (const endpoint of ['LeadList', 'leadpipeline']) {
+        if (endpoint === 'leadpipeline') await showBoard();
+        await expect(leadCards(page).first()).toBeVisible();
+        await control.next(endpoint, { fail: 500 });
+        await chip(page, 'Hot').click();
+        await expect(button(page, 'Reload')).toBeVisible();
+        await expect(leadCards(page)).toHaveCount(0);
+        await expect(chip(page, 'Hot')).toHaveAttribute('aria-pressed', 'true');
+
+        await button(page, 'Reload').click();
+        await expect(leadCards(page).first()).toContainText('Hot');
+        await expect(button(page, 'Reload')).toBeHidden();
+      }
     },
   );
 
@@ -111,27 +136,30 @@ test.describe('a manager', () => {
     // Only the first group grows, and the other fills the window.
     const leads = (page: number, length: number) =>
       Array.from({ length }, (_, row) => ({ Id: `${page}-${length}-${row}`, Name: 'New' }));
-    for (const page of [1, 2, 3, 4]) {
+    for (const page of [1, 2, 3, 4, 5]) {
       const first = { Title: 'New', Count: 900, Leads: leads(page, 50) };
       const last = { Title: 'Completed', Count: 20, Leads: page === 1 ? leads(page, 20) : [] };
       await control.next('LeadList', { reply: { LeadsLists: [first, last] } });
     }
+    await control.next('LeadList', { pending: true });
     await chip(page, 'Hot').click();
     await expect(leadCards(page)).toHaveCount(70);
     const end = leadCards(page).last();
     await end.scrollIntoViewIfNeeded();
     await expect(leadCards(page)).toHaveCount(120);
 
-    await end.hover();
-    // All at once: on a busy machine they would be too far apart for one stroke.
-    await Promise.all(Array.from({ length: 5 }, () => page.mouse.wheel(0, 100)));
-    await expect(leadCards(page)).toHaveCount(170);
     // As after a click on plain text.
     await page.evaluate(() => (document.activeElement as HTMLElement).blur());
     if (isWide(page)) await page.keyboard.press('End');
     else await swipe(page, end, { y: -100 });
-    await expect(leadCards(page)).toHaveCount(220);
-    expect(await control.log('LeadList')).toHaveLength(4);
+    await expect(leadCards(page)).toHaveCount(170);
+    expect(await control.log('LeadList')).toHaveLength(3);
+
+    // A wheel that never rests makes one stroke after the other.
+    await end.hover();
+    const turning = setInterval(() => void page.mouse.wheel(0, 100), 30);
+    await expect(leadCards(page)).toHaveCount(270);
+    clearInterval(turning);
   });
 
   test('moves several leads at once', { tag: '@phone' }, async ({ page, control }) => {

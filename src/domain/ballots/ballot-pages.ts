@@ -10,34 +10,26 @@ import { BallotService } from './ballot.service';
 
 const PAGE_SIZE = 20;
 
-/** One page of ballots. */
-export interface BallotPage extends ListPage<BallotListItem> {
-  /** How many match on all pages. */
-  count: number;
-}
-
 /** A list of ballots that comes page by page; a toast reports a page that failed. Call it in an injection context. */
 export function pagedBallots(
   query: () => Omit<BallotListQuery, 'Filter'> & { Filter?: RequestFilter },
   options: { loader?: boolean } = {},
-): PagedList<BallotListItem, BallotPage> {
+): PagedList<BallotListItem> {
   const service = inject(BallotService);
   const toasts = inject(ToastService);
 
-  const fetchPage = async (PageIndex: number): Promise<BallotPage> => {
+  const fetchPage = async (PageIndex: number): Promise<ListPage<BallotListItem>> => {
     const { Filter, ...asked } = query();
     const paging = { PageSize: PAGE_SIZE, PageIndex };
     const reply = await service.getByLeadId({ ...asked, Filter: { ...Filter, ...paging } });
     const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
     const items = (!isEmpty && accepted(reply).Ballots) || [];
     // A page after the last one has no total.
-    const count = items.length || PageIndex === 1 ? reply.Count : list.lastPage()?.count;
-    return { items, count: count ?? items.length, isLast: items.length < PAGE_SIZE };
+    return { items, total: isEmpty ? undefined : reply.Count, isLast: items.length < PAGE_SIZE };
   };
-  const list: PagedList<BallotListItem, BallotPage> = new PagedList(fetchPage, {
+  return new PagedList(fetchPage, {
     ...options,
     merge: appendNew,
     onError: (error) => toasts.presentErrorOrGenericMessage(error as ServiceResponse),
   });
-  return list;
 }

@@ -1,19 +1,15 @@
 import { computed, signal } from '@angular/core';
 import { sameId } from '#core/functions/ids';
+import { indexList } from '#core/functions/lists';
 import type { Id } from '#core/models/id';
 import { load } from './load';
+import { type Joining, type ListPage, LoadedPages } from './loaded-pages';
 
-/** One page of a list, as it was fetched. Add other data of the reply, such as a total. */
-export interface ListPage<T> {
-  items: readonly T[];
-  isLast: boolean;
-}
+export type { ListPage } from './loaded-pages';
 
-export interface PagedListOptions<T, Page> {
+export interface PagedListOptions<T, Page = ListPage<T>> extends Joining<T> {
   /** The index by which the service knows the first page; 1 when absent. */
   firstIndex?: number;
-  /** Merges a further page into the existing entries, for lists of groups. Without it the page is appended. */
-  merge?: (existing: readonly T[], page: readonly T[]) => readonly T[];
   /** Whether the blocking loader shows while the first page loads. */
   loader?: boolean | (() => boolean);
   onLoaded?: (page: Page, index: number) => unknown;
@@ -36,64 +32,70 @@ export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
 /**
  * A list that the service sends page by page. A failed page is requested again; pages requested before the last
  * `reload` are dropped. Put an `<app-more-cards>` after its last card, and create it in an injection context.
+ *
+ * When entries come or go on the server, others move from page to page, and some would never be loaded. The service's
+ * totals show that. The next page then comes with all pages before it, which replace the old ones.
  */
 export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
-  private readonly entries = signal<readonly T[]>([]);
+  private readonly loaded = signal<LoadedPages<T, Page> | undefined>(undefined);
   /** The index of the page that is needed next; none before the first request and after the last page. */
   private readonly nextIndex = signal<number | undefined>(undefined);
-  /** Entries have disappeared from the service's pages, and those after them have moved up. */
-  private hasMovedUp = false;
-  private readonly page = load((index: number) => this.fetch(index), {
+  /** The entries were loaded before the last `reload`. */
+  private isOutdated = false;
+  private readonly pages = load((index: number) => this.fetch(index), {
     loader: (index) => index === this.firstIndex && this.showsLoader(),
-    onLoaded: (page, index) => this.take(page, index),
-    onError: (error, index) => this.options.onError?.(error, index),
+    onLoaded: (pages, index) => this.take(pages, index),
+    onError: (error, index) => this.fail(error, index),
   });
 
-  /** The entries of all pages so far. They stay during a reload, and when it fails. */
-  readonly shown = this.entries.asReadonly();
+  /** The entries of all pages so far. They stay while the first page is loaded again. */
+  readonly shown = computed(() => this.loaded()?.entries ?? []);
   /** The page that arrived last. */
-  readonly lastPage = this.page.value;
-  readonly isLoading = this.page.isLoading;
-  readonly failed = this.page.failed;
+  readonly lastPage = computed(() => this.loaded()?.page);
+  /** How many entries the service has on all pages, where it says so. */
+  readonly total = computed(() => this.loaded()?.total);
+  readonly isLoading = this.pages.isLoading;
+  readonly failed = this.pages.failed;
   /** A page after the first is loading. */
   readonly isLoadingMore = computed(() => this.isLoading() && this.nextIndex() !== this.firstIndex);
   /** The service has answered, and has nothing. */
-  readonly isEmpty = computed(() => this.page.hasValue() && !this.entries().length);
+  readonly isEmpty = computed(() => !!this.loaded() && !this.shown().length);
 
   constructor(
     private readonly fetchPage: (index: number) => Promise<Page & ListPage<T>>,
     private readonly options: PagedListOptions<T, Page> = {},
   ) {}
 
-  /** Starts again at the first page. Resolves with whether it was used. */
+  /**
+   * Starts at the first page, as after a new filter or order. If that fails the old entries go, since they don't answer
+   * it. Resolves with whether the page was used.
+   */
   reload(): Promise<boolean> {
+    this.isOutdated = true;
+    return this.refresh();
+  }
+
+  /** Starts again at the first page of the same list. If that fails the entries stay. */
+  refresh(): Promise<boolean> {
     this.nextIndex.set(this.firstIndex);
-    return this.page.run(this.firstIndex);
+    return this.pages.run(this.firstIndex);
   }
 
   /** Asks for the next page, or for the one that failed. Undefined when there is none, or one is loading. */
   showMore(): Promise<boolean> | undefined {
     const index = this.nextIndex();
-    return index === undefined || this.isLoading() ? undefined : this.page.run(index);
+    return index === undefined || this.isLoading() ? undefined : this.pages.run(index);
   }
 
   /** Replaces the entries, as after a change to one of them. Paging goes on where it was. */
   update(change: (items: readonly T[]) => readonly T[]): void {
-    this.entries.update(change);
-  }
-
-  /**
-   * Call it when loaded entries may have disappeared from the service's pages: the next page is then loaded together
-   * with the one before it, onto which its first entries have moved. The list's `merge` must leave out repeats.
-   */
-  overlapNextPage(): void {
-    this.hasMovedUp = true;
+    this.loaded.update((loaded) => loaded?.change(change));
   }
 
   /** Empties the list. A pending page is dropped. */
   reset(): void {
-    this.page.reset();
-    this.entries.set([]);
+    this.pages.reset();
+    this.loaded.set(undefined);
     this.nextIndex.set(undefined);
   }
 
@@ -101,27 +103,31 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return this.options.firstIndex ?? 1;
   }
 
-  private async fetch(index: number): Promise<Page & ListPage<T>> {
-    if (!this.hasMovedUp || index === this.firstIndex) return this.fetchPage(index);
-    const [before, page] = await Promise.all([this.fetchPage(index - 1), this.fetchPage(index)]);
-    return { ...page, items: this.merge(before.items, page.items) };
-  }
-
   private showsLoader(): boolean {
     const { loader } = this.options;
     return typeof loader === 'function' ? loader() : !!loader;
   }
 
-  private take(page: Page, index: number): unknown {
-    this.entries.update((existing) =>
-      this.merge(index === this.firstIndex ? [] : existing, page.items),
-    );
-    this.nextIndex.set(page.isLast ? undefined : index + 1);
-    this.hasMovedUp = false;
-    return this.options.onLoaded?.(page, index);
+  /** The page with this index; after others have moved, all pages up to it. */
+  private async fetch(index: number): Promise<readonly Page[]> {
+    const page = await this.fetchPage(index);
+    if (index === this.firstIndex || !this.loaded()?.haveMovedBefore(page)) return [page];
+    const indexes = indexList(index - this.firstIndex + 1).map((n) => this.firstIndex + n);
+    return Promise.all(indexes.map((one) => this.fetchPage(one)));
   }
 
-  private merge(existing: readonly T[], page: readonly T[]): readonly T[] {
-    return this.options.merge?.(existing, page) ?? [...existing, ...page];
+  private take(pages: readonly Page[], index: number): unknown {
+    const startsOver = index === this.firstIndex || pages.length > 1;
+    const before = (!startsOver && this.loaded()) || new LoadedPages<T, Page>(this.options);
+    const all = pages.reduce((loaded, page) => loaded.with(page), before);
+    this.loaded.set(all);
+    this.isOutdated = false;
+    this.nextIndex.set(all.isLast ? undefined : index + 1);
+    return this.options.onLoaded?.(pages.at(-1)!, index);
+  }
+
+  private fail(error: unknown, index: number): unknown {
+    if (this.isOutdated) this.loaded.set(undefined);
+    return this.options.onError?.(error, index);
   }
 }

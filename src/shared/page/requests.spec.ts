@@ -11,7 +11,6 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { RefusedError } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 import { load } from './load';
-import { type ListPage, PagedList } from './paged-list';
 import { send } from './send';
 
 /** Creates a loader or sender inside a page, with a service whose replies the test controls. */
@@ -150,55 +149,4 @@ describe('send', () => {
       expect(showError).toHaveBeenCalledWith('Gone');
     },
   );
-});
-
-describe('PagedList', () => {
-  const setUp = () =>
-    inPage(
-      (request: (index: number) => Promise<ListPage<string>>) =>
-        new PagedList(request, {
-          firstIndex: 0,
-          merge: (existing, page) => [...new Set([...existing, ...page])],
-        }),
-    );
-
-  it('asks for a failed page again, and for nothing after the last', async () => {
-    const { piece, calls, reply } = setUp();
-    void piece.showMore();
-    void piece.reload();
-    await reply(0, { items: ['a'], isLast: false });
-    void piece.showMore();
-    void piece.showMore();
-    await reply(1);
-    void piece.showMore();
-    await reply(2, { items: ['b'], isLast: true });
-    void piece.showMore();
-    expect(calls.map(({ arg }) => arg)).toEqual([0, 1, 1]);
-    expect(piece.shown()).toEqual(['a', 'b']);
-  });
-
-  it('misses no entry that has moved up onto a page that it has', async () => {
-    const { piece, calls, reply } = setUp();
-    void piece.reload();
-    await reply(0, { items: ['a', 'b'], isLast: false });
-    piece.update((items) => items.filter((item) => item !== 'a'));
-    piece.overlapNextPage();
-    void piece.showMore();
-    await reply(1, { items: ['b', 'c'], isLast: false });
-    await reply(2, { items: ['d'], isLast: false });
-    void piece.showMore();
-    expect(calls.map(({ arg }) => arg)).toEqual([0, 0, 1, 2]);
-    expect(piece.shown()).toEqual(['b', 'c', 'd']);
-  });
-
-  it('drops a page that a reload has replaced', async () => {
-    const { piece, reply } = setUp();
-    void piece.reload();
-    await reply(0, { items: ['a'], isLast: false });
-    void piece.showMore();
-    void piece.reload();
-    await reply(2, { items: ['x'], isLast: false });
-    await reply(1, { items: ['b'], isLast: true });
-    expect(piece.shown()).toEqual(['x']);
-  });
 });

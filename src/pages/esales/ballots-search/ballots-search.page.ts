@@ -40,7 +40,6 @@ export class BallotsSearchPage {
     PropertyId: this.state()?.propertyId ?? '',
     Filter: { Text: this.searchText },
   }));
-  protected readonly count = computed(() => this.hits.lastPage()?.count ?? 0);
   protected readonly isSearching = computed(
     () => this.hits.isLoading() && !this.hits.isLoadingMore(),
   );
@@ -62,6 +61,6 @@ export class BallotsSearchPage {
   }
 
   private find(): void {
-    if (this.searchText.length >= SHORTEST_SEARCH) void this.hits.reload();
+    if (this.searchText.length >= SHORTEST_SEARCH) void this.hits.refresh();
   }
 }

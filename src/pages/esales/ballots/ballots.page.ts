@@ -96,23 +96,23 @@ export class BallotsPage {
   constructor() {
     addBreadcrumb('Ballots');
     const bookings = inject(CommunicationService).onBookingChanged();
-    reloadOnChange(merge(this.service.onRefreshBallots(), bookings), () => this.reload());
+    reloadOnChange(merge(this.service.onRefreshBallots(), bookings), () => this.load('refresh'));
     void this.start();
   }
 
   protected sortBy(option: SortOption): void {
     this.selectedSort = option;
-    void this.reload();
+    void this.load('reload');
   }
 
   protected filterBy(change: FilterChange | undefined): void {
     this.selectedFilter.set(change?.filterForApiFormatted);
-    void this.reload();
+    void this.load('reload');
   }
 
   protected refresh(pull: RefresherCustomEvent): void {
     void pull.target.complete();
-    void this.reload();
+    void this.load('refresh');
   }
 
   /** Clears the filters, which the bar then emits; without any, starts the first ballot. */
@@ -142,7 +142,7 @@ export class BallotsPage {
     this.selectedSort = sorts.find(({ IsDefault }) => IsDefault) ?? sorts[0];
     this.sortData.set(sorts);
     this.filterData.set(filters);
-    await this.reload();
+    await this.load('reload');
   }
 
   private async filters(): Promise<FilterItem[]> {
@@ -154,8 +154,8 @@ export class BallotsPage {
     return [...first, ...statusFilters(config, translate)];
   }
 
-  private async reload(): Promise<void> {
-    if (this.filterData() && (await this.list.reload())) await this.content().scrollToTop();
+  private async load(how: 'reload' | 'refresh'): Promise<void> {
+    if (this.filterData() && (await this.list[how]())) await this.content().scrollToTop();
   }
 
   private text(key: string): string {

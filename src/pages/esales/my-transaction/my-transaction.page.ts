@@ -84,10 +84,10 @@ export class MyTransactionPage {
 
   protected readonly tabData = computed(() => {
     const { Hold, Ongoing } = this.lists.byTab;
-    const held = Hold.failed() ? 0 : Hold.lastPage()?.count;
+    const held = Hold.failed() ? 0 : Hold.total();
     return [
       ...(this.lists.hasHolds() ? [this.tab(TransactionTab.HOLD, 'lbl_Hold', held)] : []),
-      this.tab(TransactionTab.ONGOING, 'lbl_Ongoing', Ongoing.lastPage()?.count),
+      this.tab(TransactionTab.ONGOING, 'lbl_Ongoing', Ongoing.total()),
       this.tab(TransactionTab.COMPLETED, 'lbl_Completed'),
     ];
   });
@@ -110,7 +110,7 @@ export class MyTransactionPage {
     addBreadcrumb(this.title);
     reloadOnChange(inject(CommunicationService).onBookingChanged(), () => {
       this.lists.checkHolds();
-      this.startOver({ loader: false });
+      this.refresh({ loader: false });
     });
     void this.lists.reload();
     void this.globals
@@ -118,10 +118,10 @@ export class MyTransactionPage {
       .then((closed) => this.showCompletedTip.set(!closed));
   }
 
-  protected startOver(options?: { loader: boolean }): void {
+  protected startOver(): void {
     // If it stayed scrolled to the end, the shorter list would immediately load page after page.
     void this.content().scrollToTop();
-    void this.lists.reload(options);
+    void this.lists.reload();
   }
 
   protected onTabChanged({ key }: TabButton): void {
@@ -141,7 +141,7 @@ export class MyTransactionPage {
 
   protected refreshPage({ target }: RefresherCustomEvent): void {
     void target.complete();
-    this.startOver();
+    this.refresh({ loader: true });
   }
 
   protected onClickSearch(): void {
@@ -151,6 +151,11 @@ export class MyTransactionPage {
   protected closeFirstTimeMsg(): void {
     this.showCompletedTip.set(false);
     void this.globals.dbset(Stored.closedTransactionTip, true);
+  }
+
+  private refresh(options: { loader: boolean }): void {
+    void this.content().scrollToTop();
+    void this.lists.refresh(options);
   }
 
   private tab(key: TransactionTab, label: string, count?: number): TabButton {

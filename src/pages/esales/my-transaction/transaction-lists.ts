@@ -20,8 +20,6 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 const PAGE_SIZE = 20;
 
 interface TransactionPage extends ListPage<ShownTransaction> {
-  /** How many there are on all pages. */
-  count: number;
   zeroState?: ZeroStateData;
   /** The name of the status that counts as completed. */
   completedName?: string;
@@ -79,9 +77,15 @@ export class TransactionLists {
     if (this.selected() !== TransactionTab.HOLD) void this.holdCheck.run();
   }
 
-  /** Loads the selected list from its first page. */
-  reload({ loader } = { loader: true }): Promise<boolean> {
-    return this.start(this.selected(), loader);
+  /** Loads the selected list with the present choices. */
+  reload(): Promise<boolean> {
+    return this.start(this.selected(), true);
+  }
+
+  /** Loads the same list again. It stays when that fails. */
+  refresh({ loader }: { loader: boolean }): Promise<boolean> {
+    this.showsLoader = loader;
+    return this.current().refresh();
   }
 
   /** Shows another list. Sorting and filters stay, the chips don't. */
@@ -130,8 +134,7 @@ export class TransactionLists {
     const records = recordsOf(reply);
     return {
       items: this.approvals.processOnHoldData(records, words),
-      count: records.length,
-      isLast: true,
+      total: records.length,
       zeroState: this.zeroState(reply, false),
     };
   }
@@ -146,11 +149,9 @@ export class TransactionLists {
     });
     const words = await this.wording;
     const records = recordsOf(reply);
-    const count = reply.Count ?? 0;
     return {
       items: this.approvals.processTransactionData(records, words),
-      count,
-      isLast: !records.length || PageIndex * PAGE_SIZE >= count,
+      total: reply.Count ?? 0,
       zeroState: PageIndex === 1 ? this.zeroState(reply, BookingStatus.length > 0) : undefined,
       completedName: statusIn(words.bookingStatuses, reply.CompletedStatus)?.Name,
     };

@@ -43,7 +43,7 @@ export class ListedUnits implements Pager {
     onError: () => this.tellFailure(),
   });
   private readonly live = liveUnits(
-    () => (this.pagesLoaded ? this.allPages.run() : this.list.reload()),
+    () => (this.pagesLoaded ? this.allPages.run() : this.list.refresh()),
     { ignoreBookings: true },
   );
 
@@ -60,7 +60,7 @@ export class ListedUnits implements Pager {
   constructor() {
     const events = inject(CommunicationService);
     reloadOnChange(merge(events.onBookingChanged(), events.onInterestChanged()), () =>
-      this.reload({ loader: false }),
+      this.refresh({ loader: false }),
     );
   }
 
@@ -71,13 +71,14 @@ export class ListedUnits implements Pager {
     this.live.follow(project.Id);
   }
 
-  /** Starts again at the first page. */
-  async reload({ loader }: { loader: boolean }): Promise<void> {
-    if (!this.project) return;
-    this.showsLoader = loader;
-    this.pagesLoaded = 0;
-    await this.live.during(this.list.reload());
-    this.showsLoader = false;
+  /** Loads the units of the present choices. */
+  reload(options: { loader: boolean }): Promise<void> {
+    return this.start(() => this.list.reload(), options);
+  }
+
+  /** Loads the same units again. They stay when that fails. */
+  refresh(options: { loader: boolean }): Promise<void> {
+    return this.start(() => this.list.refresh(), options);
   }
 
   /** Asks for the next page, or for the one that failed. */
@@ -85,6 +86,14 @@ export class ListedUnits implements Pager {
     const request = this.list.showMore();
     // Only the user may request a failed page again, so its outcome isn't passed on.
     if (request) await this.live.during(request.then(() => undefined));
+  }
+
+  private async start(load: () => Promise<boolean>, { loader }: { loader: boolean }) {
+    if (!this.project) return;
+    this.showsLoader = loader;
+    this.pagesLoaded = 0;
+    await this.live.during(load());
+    this.showsLoader = false;
   }
 
   private async fetchPage(index: number): Promise<UnitPage> {

@@ -1,4 +1,4 @@
-import { groupsOf, inItsLane, isLastPage, withPage } from './lead-groups';
+import { groupsOf, inItsLane, withPage } from './lead-groups';
 
 /** Groups with these totals, of which these leads have loaded. */
 const groups = (...lists: [count: number, ids: string | null][]) =>
@@ -11,14 +11,13 @@ describe('the pages of the lead list', () => {
 
   // prettier-ignore
   it.each([
-    { what: 'the rest', page: groups([9, 'cd'], [1, null]), all: groups([4, 'abcd'], [1, 'x']), isLast: true },
-    { what: 'a lead again', page: groups([4, 'bc']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
-    { what: 'a lead that has changed its group', page: groups([4, 'c'], [2, 'a']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
-    { what: 'fewer leads than were counted', page: groups([2, null], [1, null]), all: existing, isLast: true },
-    { what: 'a further group', page: groups([4, 'c'], [1, null], [1, 'z']), all: groups([4, 'abc'], [1, 'x']), isLast: false },
-  ])('take a page with $what', ({ page, all, isLast }) => {
+    { what: 'the rest', page: groups([9, 'cd'], [1, null]), all: groups([4, 'abcd'], [1, 'x']) },
+    { what: 'a lead again', page: groups([4, 'bc']), all: groups([4, 'abc'], [1, 'x']) },
+    { what: 'a lead that has changed its group', page: groups([4, 'c'], [2, 'a']), all: groups([4, 'abc'], [1, 'x']) },
+    { what: 'fewer leads than were counted', page: groups([2, null], [1, null]), all: existing },
+    { what: 'a further group', page: groups([4, 'c'], [1, null], [1, 'z']), all: groups([4, 'abc'], [1, 'x']) },
+  ])('take a page with $what', ({ page, all }) => {
     expect(withPage(existing, page)).toEqual(all);
-    expect(isLastPage(existing, page)).toBe(isLast);
   });
 });
 

@@ -31,15 +31,6 @@ export function withPage(
   });
 }
 
-/** Whether nothing follows this page: every group is whole, or leads have gone since they were counted. */
-export function isLastPage(
-  existing: readonly LoadedGroup[],
-  page: readonly LoadedGroup[],
-): boolean {
-  const all = withPage(existing, page);
-  return all.every(({ Count, Leads }, at) => Leads.length >= Count || !page[at]?.Leads.length);
-}
-
 /**
  * The list that must grow before another page is loaded without scrolling: in a long list, the last group. When only
  * the groups above it grow, the browser keeps the end in view, and all their pages would be loaded one after the other.

@@ -101,7 +101,7 @@ export class LeadManagementPage {
   private readonly actions = leadActions({
     showLead: (lead) => this.views.showLead(lead),
     onSubmitted: () => this.selection.closeSelectMultiple(),
-    onDeleteRefused: () => this.views.getLeadList(),
+    onDeleteRefused: () => this.views.refresh(),
     toastClass: ABOVE_FAB,
   });
 
@@ -133,7 +133,7 @@ export class LeadManagementPage {
 
   protected doRefresh({ target }: RefresherCustomEvent): void {
     void target.complete();
-    this.views.getLeadList();
+    this.views.refresh();
   }
 
   protected sortBy(option: SortOption): void {

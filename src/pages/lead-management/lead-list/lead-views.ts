@@ -46,11 +46,18 @@ export class LeadViews {
     void this.board.loadSwimmers();
   }
 
-  /** Reloads the list from its first page, or the board with its lane in view. */
+  /** Loads the leads of the present filter and order. On the board the lane in view stays. */
   getLeadList(): void {
     if (this.view() === 'list') return void this.list.pages.reload();
     this.filters.reportFilter();
     void this.board.loadSwimmers({ keepLane: true });
+  }
+
+  /** Loads the same leads again. They stay when that fails. */
+  refresh(): void {
+    if (this.view() === 'list') return void this.list.pages.refresh();
+    this.filters.reportFilter();
+    void this.board.refresh();
   }
 
   /** Replaces all choices with those of another screen. */
@@ -65,7 +72,7 @@ export class LeadViews {
 
   /** Reloads changed leads: the list only these, in their places; the board all, since they may belong to other lanes. */
   reloadLeads(leadIds: readonly Id[]): void {
-    if (this.view() === 'board' || !leadIds.length) this.getLeadList();
+    if (this.view() === 'board' || !leadIds.length) this.refresh();
     else this.changed.reload(leadIds, this.list.leads());
   }
 

@@ -9,15 +9,7 @@ import type { Pager } from '#shared/page/more-cards.component';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { hasLeft } from './filter-match';
 import { LeadFilters } from './lead-filters';
-import {
-  endOf,
-  groupsOf,
-  type LoadedGroup,
-  isLastPage,
-  withLead,
-  withoutLead,
-  withPage,
-} from './lead-groups';
+import { endOf, groupsOf, type LoadedGroup, withLead, withoutLead, withPage } from './lead-groups';
 import { leadListRequest } from './lead-list-request';
 
 /** The leads of the list view, in the service's groups, which all grow with each page. */
@@ -32,6 +24,7 @@ export class ListedLeads {
     (index) => this.getLeadsforListView(index),
     {
       merge: withPage,
+      count: ({ Title, Leads, Count }) => ({ name: Title, loaded: Leads.length, total: Count }),
       loader: () => this.isLoaded(), // before that, skeletons show
       onLoaded: (_, index) => index === 1 && this.started.next(),
     },
@@ -65,20 +58,17 @@ export class ListedLeads {
   takeChangedLead(lead: Lead): void {
     const old = this.leads().find(({ Id }) => sameId(Id, lead.Id));
     const isGone = old && hasLeft(this.filters.filter(), old, lead);
-    if (isGone) return this.dropLead(lead.Id);
-    this.updateItemInTheLeadList(lead);
-    this.pages.overlapNextPage();
+    if (isGone) this.dropLead(lead.Id);
+    else this.updateItemInTheLeadList(lead);
   }
 
   dropLead(id: Id): void {
     this.pages.update((groups) => withoutLead(groups, id));
-    this.pages.overlapNextPage();
   }
 
   private async getLeadsforListView(index: number): Promise<ListPage<LoadedGroup>> {
     this.filters.reportFilter();
     const reply = await this.leadService.getLead(await this.request(index));
-    const items = groupsOf(accepted(reply).LeadsLists);
-    return { items, isLast: isLastPage(index === 1 ? [] : this.pages.shown(), items) };
+    return { items: groupsOf(accepted(reply).LeadsLists) };
   }
 }

@@ -19,11 +19,6 @@ import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
 import { ResultCountComponent } from '#shared/page/result-count.component';
 import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-header.component';
 
-interface FoundLeads extends ListPage<Lead> {
-  /** How many match on all pages. */
-  count: number;
-}
-
 /** Finds leads by name, e-mail address or number, and offers the list's actions on each. */
 @Component({
   selector: 'app-lead-search',
@@ -46,19 +41,12 @@ export class LeadSearchPage {
   /** The text that the list's results are for; the text being typed is newer. */
   private searchText = '';
 
-  protected readonly leads: PagedList<Lead, FoundLeads> = new PagedList(
-    (index) => this.fetchPage(index),
-    { merge: appendNew },
-  );
+  protected readonly leads = new PagedList<Lead>((index) => this.fetchPage(index), {
+    merge: appendNew,
+  });
   private readonly changed = new ChangedCards(
-    (lead) => {
-      this.show(lead);
-      this.leads.overlapNextPage();
-    },
-    () => void this.reload(),
-  );
-  protected readonly count = computed(() =>
-    this.leads.shown().length ? (this.leads.lastPage()?.count ?? 0) : 0,
+    (lead) => this.show(lead),
+    () => this.searchAgain(),
   );
   protected readonly isSearching = computed(
     () => this.leads.isLoading() && !this.leads.isLoadingMore(),
@@ -74,22 +62,21 @@ export class LeadSearchPage {
     this.report();
   }
 
-  protected async search(text: string): Promise<void> {
+  protected search(text: string): void {
     this.searchText = text;
-    if (text.length >= SHORTEST_SEARCH) this.report();
-    await this.reload();
-    // The results of an earlier text would be taken for those of this one.
-    if (this.leads.failed()) this.leads.update(() => []);
-  }
-
-  private async reload(): Promise<void> {
-    if (this.searchText.length < SHORTEST_SEARCH) return this.leads.reset();
+    if (text.length < SHORTEST_SEARCH) return this.leads.reset();
+    this.report();
     void this.content().scrollToTop();
-    await this.leads.reload();
+    void this.leads.reload();
   }
 
-  private async fetchPage(PageIndex: number): Promise<FoundLeads> {
-    const before = PageIndex > 1 ? this.leads.shown().length : 0;
+  private searchAgain(): void {
+    if (this.searchText.length < SHORTEST_SEARCH) return;
+    void this.content().scrollToTop();
+    void this.leads.refresh();
+  }
+
+  private async fetchPage(PageIndex: number): Promise<ListPage<Lead>> {
     const reply = await this.service.searchLead({
       ViewType: 'List',
       PageIndex,
@@ -103,9 +90,7 @@ export class LeadSearchPage {
       },
     });
     const found = accepted(reply).LeadsLists?.[0];
-    const items = found?.Leads ?? [];
-    const count = found?.Count ?? 0;
-    return { items, count, isLast: !items.length || before + items.length >= count };
+    return { items: found?.Leads ?? [], total: found?.Count ?? 0 };
   }
 
   private show(lead: Lead): void {
@@ -117,7 +102,7 @@ export class LeadSearchPage {
   /** Searches again after leads were added or deleted. */
   private follow(leadIds: readonly Id[]): void {
     if (leadIds.length) this.changed.reload(leadIds, this.leads.shown());
-    else void this.reload();
+    else this.searchAgain();
   }
 
   private report(): void {

@@ -66,13 +66,14 @@ export class ListedNotices {
   /** Starts at the first page, under the loader. */
   getNotifications(): Promise<boolean> {
     this.showsLoader = true;
-    return this.startOver();
+    this.list.reset();
+    return this.list.reload();
   }
 
-  /** The same without the loader. */
+  /** Loads the same notices again, without the loader. They stay when that fails. */
   refresh(): Promise<boolean> {
     this.showsLoader = false;
-    return this.startOver();
+    return this.list.refresh();
   }
 
   /** Lists another tab, without a chip. */
@@ -103,11 +104,6 @@ export class ListedNotices {
     if (this.rights.isProspect()) return;
     const request = this.announcements.readAnnouncements({ ReadAnnouncements: [Id] });
     void succeeds(firstValueFrom(request));
-  }
-
-  private startOver(): Promise<boolean> {
-    this.list.reset();
-    return this.list.reload();
   }
 
   private async fetchPage(PageIndex: number): Promise<NoticePage> {

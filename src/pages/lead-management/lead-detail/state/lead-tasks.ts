@@ -7,7 +7,7 @@ import type { TaskListReply, TaskListRequest } from '#domain/leads/task-requests
 import { TaskModals } from '#domain/tasks/task-modals';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { OpenLead } from './open-lead';
-import { endsTasks, groupsOf, type LoadedGroup, mergeTasks } from './task-groups';
+import { groupsOf, type LoadedGroup, mergeTasks } from './task-groups';
 
 /** A filter chip of the tasks: the bookmarked ones, or those of a task type. */
 export type TaskChip = 'BookMarked' | number;
@@ -33,6 +33,11 @@ export class LeadTasks {
   readonly chips = this.chosen.asReadonly();
   readonly groups: PagedList<LoadedGroup, TaskPage> = new PagedList((index) => this.fetch(index), {
     merge: mergeTasks,
+    count: ({ Key, Tasks, Count = 0 }) => ({
+      name: String(Key),
+      loaded: Tasks.length,
+      total: Count,
+    }),
     // Tasks that are on show are refreshed quietly: that often follows the loader of a save.
     loader: () => this.groups.lastPage()?.chips !== this.chosen(),
     onLoaded: () => void this.modals.prefetch(),
@@ -53,19 +58,19 @@ export class LeadTasks {
 
   /** Starts again at the first page. */
   reload(): void {
-    void this.groups.reload();
+    void this.groups.refresh();
   }
 
   toggle(chip: TaskChip): void {
     this.chosen.update((chips) =>
       chips.includes(chip) ? chips.filter((other) => other !== chip) : [...chips, chip],
     );
-    this.reload();
+    void this.groups.reload();
   }
 
   clearFilters(): void {
     this.chosen.set([]);
-    this.reload();
+    void this.groups.reload();
   }
 
   /** Takes over a task that its card has changed, such as by a bookmark. */
@@ -83,9 +88,7 @@ export class LeadTasks {
     const Filter = { ...filterOf(chips), PageIndex };
     const reply = await this.leads.getTaskList({ Filter, BuyerId: this.open.id });
     const items = groupsOf(reply);
-    const isFirst = PageIndex === 1;
-    const isLast = endsTasks(isFirst ? [] : this.groups.shown(), items);
-    return { items, isLast, reply, chips, isOverview: isFirst && !chips.length };
+    return { items, reply, chips, isOverview: PageIndex === 1 && !chips.length };
   }
 }
 

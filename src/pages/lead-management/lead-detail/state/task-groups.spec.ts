@@ -1,4 +1,4 @@
-import { endsTasks, groupsOf, type LoadedGroup, mergeEvents, mergeTasks } from './task-groups';
+import { groupsOf, type LoadedGroup, mergeEvents, mergeTasks } from './task-groups';
 
 const group = (Key: number, Count: number, ids: string, more = {}): LoadedGroup => ({
   Key,
@@ -19,17 +19,9 @@ describe('pages of tasks', () => {
     expect(merged[0]?.Tasks[0]).toBe(existing[0]?.Tasks[0]);
   });
 
-  it.each([
-    ['a group has more', [group(0, 3, 'g'), group(5, 4, 'e')], false],
-    ['every group is complete', [group(0, 3, 'g'), group(5, 4, 'ef')], true],
-    ['the counts promise more, but nothing comes', [group(0, 3, ''), group(5, 4, '')], true],
-    ['there is nothing to show', groupsOf({ Code: '2', TaskLists: [group(5, 9, 'e')] }), true],
-  ])('when %s', (_, page, isLast) => {
-    expect(endsTasks(existing, page)).toBe(isLast);
-  });
-
   it('take missing lists as empty, and a refusal as a failure', () => {
     expect(groupsOf({ Code: '0', TaskLists: null })).toEqual([]);
+    expect(groupsOf({ Code: '2', TaskLists: [group(5, 9, 'e')] })).toEqual([]);
     expect(outline(groupsOf({ Code: '0', TaskLists: [{ Key: 0, Tasks: null }] }))).toEqual(['0:']);
     expect(() => groupsOf({ Code: '1', Error: { Code: '1', Message: 'No' } })).toThrow('No');
   });

@@ -45,12 +45,6 @@ export function mergeTasks(
   );
 }
 
-/** Whether this page of tasks is the last: it completes every group, or is empty. */
-export function endsTasks(existing: readonly LoadedGroup[], page: readonly LoadedGroup[]): boolean {
-  const isComplete = ({ Count = 0, Tasks }: LoadedGroup) => Tasks.length >= Count;
-  return page.every(({ Tasks }) => !Tasks.length) || mergeTasks(existing, page).every(isComplete);
-}
-
 /** Adds a page of the life cycle; a day may continue from the page before. */
 export function mergeEvents(
   existing: readonly LoadedGroup[],

@@ -28,7 +28,7 @@ export class Timeline {
 
   /** Starts again at the first page. */
   reload(): void {
-    void this.groups.reload();
+    void this.groups.refresh();
   }
 
   private async fetch(PageIndex: number): Promise<ListPage<LoadedGroup>> {

@@ -19,6 +19,7 @@ import {
   LeadListItemComponent,
 } from '#domain/leads/lead-card/lead-list-item.component';
 import { StageLabelComponent } from '#domain/leads/stage-label.component';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { BoardDrag } from './board-drag';
 import { DragGhost } from './drag-ghost';
 import type { Point } from './hot-spots';
@@ -38,7 +39,7 @@ interface Swimmer {
 /** The lanes with their cards, which can be dragged from one to the next or onto the lost-lead area. */
 @Component({
   selector: 'app-pipeline-board',
-  imports: [LeadListItemComponent, StageLabelComponent, TranslatePipe],
+  imports: [LeadListItemComponent, LoadFailureComponent, StageLabelComponent, TranslatePipe],
   templateUrl: './pipeline-board.component.html',
   styleUrl: './pipeline-board.component.scss',
   host: { '[class.wide]': 'board.isDesktop()', '[class.dragging]': 'drag.swimmer()' },

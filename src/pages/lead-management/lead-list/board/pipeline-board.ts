@@ -1,10 +1,11 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import { debounceTime, filter, Subject } from 'rxjs';
+import { accepted } from '#core/functions/reply-codes';
 import { Device } from '#core/platform/device';
 import { Viewport } from '#core/platform/viewport';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
-import { load } from '#shared/page/load';
+import { type ListPage, PagedList } from '#shared/page/paged-list';
 import { groupsOf, type LoadedGroup, inItsLane } from '../lead-groups';
 import { leadListRequest } from '../lead-list-request';
 import { HotSpots } from './hot-spots';
@@ -22,8 +23,8 @@ export class PipelineBoard {
   private readonly isBrowser = !inject(Device).isNativeApp;
   private readonly canSwipe = !!inject(DOCUMENT).defaultView?.navigator.maxTouchPoints;
   private readonly request = leadListRequest();
-  private readonly loaded = load(() => this.getLanes(), { loader: true });
-  private readonly current = signal<readonly LoadedGroup[]>([]);
+  /** Its only page contains the first leads of each stage. */
+  private readonly loaded = new PagedList(() => this.getLanes(), { loader: true });
   private readonly inView = signal(0);
   /** Each emits the lane that was in view. */
   private readonly firstLoads = new Subject<number>();
@@ -37,12 +38,11 @@ export class PipelineBoard {
     debounceTime(FIRST_LANE_DELAY),
     filter((lane) => lane === this.lane()),
   );
-  /** Each contains the first page of its stage. */
-  readonly lanes = this.current.asReadonly();
+  readonly lanes = this.loaded.shown;
   /** The index of the lane in view. */
   readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));
-  /** Nothing could be loaded yet. */
-  readonly failed = computed(() => this.loaded.failed() && !this.loaded.hasValue());
+  /** There are no lanes, since they couldn't be loaded. */
+  readonly failed = computed(() => this.loaded.failed() && !this.lanes().length);
   /** The lanes are side by side in a row that scrolls, also in a narrow window without touch. */
   readonly isDesktop = computed(
     () => this.isBrowser && (this.viewport.width() >= WIDE || !this.canSwipe),
@@ -50,9 +50,12 @@ export class PipelineBoard {
 
   /** Loads the lanes. Unless the lane in view is kept, the first one comes into view a little later. */
   async loadSwimmers({ keepLane = false } = {}): Promise<void> {
-    if (!(await this.loaded.run())) return;
-    this.current.set(this.loaded.value() ?? []);
-    if (!keepLane) this.firstLoads.next(this.lane());
+    if ((await this.loaded.reload()) && !keepLane) this.firstLoads.next(this.lane());
+  }
+
+  /** Loads the same lanes again. They stay when that fails. */
+  async refresh(): Promise<void> {
+    await this.loaded.refresh();
   }
 
   /** Brings a neighbour into view, or the lane of an index, if there is one. */
@@ -63,12 +66,13 @@ export class PipelineBoard {
 
   /** Replaces the older record of a lead, or moves the lead to the lane of its new stage. */
   updateItemInThePipeline(lead: Lead): void {
-    this.current.update((lanes) => inItsLane(lanes, lead));
+    this.loaded.update((lanes) => inItsLane(lanes, lead));
   }
 
-  private async getLanes(): Promise<LoadedGroup[]> {
+  private async getLanes(): Promise<ListPage<LoadedGroup>> {
     const request = await this.request(1);
     const Filter = { ...request.Filter, stage: [] };
-    return groupsOf((await this.leadService.getLeadPipeLine({ ...request, Filter })).LeadsLists);
+    const reply = await this.leadService.getLeadPipeLine({ ...request, Filter });
+    return { items: groupsOf(reply.LeadsLists ?? accepted(reply).LeadsLists) };
   }
 }

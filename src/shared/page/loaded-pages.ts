@@ -1,0 +1,90 @@
+import { sum } from '#core/functions/lists';
+
+/** One page of a list, as it was fetched. Add other data of the reply. */
+export interface ListPage<T> {
+  items: readonly T[];
+  /** How many entries the service has on all pages. */
+  total?: number;
+  /** Needed only where the service sends no totals. */
+  isLast?: boolean;
+}
+
+/** How many entries of a group have loaded, and how many the service has on all pages. */
+export interface GroupCount {
+  name: unknown;
+  loaded: number;
+  total: number;
+}
+
+/** How the pages of a list join. */
+export interface Joining<T> {
+  /** Merges a further page into the existing entries, for lists of groups. Without it the page is appended. */
+  merge?: (existing: readonly T[], page: readonly T[]) => readonly T[];
+  /** For lists of groups that have a total each. */
+  count?: (group: T) => GroupCount;
+}
+
+/** Numbers of entries by the group's name. A list without groups counts as one. */
+type Counts = ReadonlyMap<unknown, number>;
+
+/** The pages of a list that have loaded so far, in one. */
+export class LoadedPages<T, Page extends ListPage<T>> {
+  constructor(
+    private readonly joining: Joining<T>,
+    readonly entries: readonly T[] = [],
+    /** The service's newest totals; none if it sends none. */
+    private readonly totals: Counts = new Map(),
+    /** The page that arrived last. */
+    readonly page?: Page,
+  ) {}
+
+  /** How many entries the service has on all pages, where it says so. */
+  get total(): number | undefined {
+    return this.totals.size ? sum([...this.totals.values()]) : undefined;
+  }
+
+  /** Whether nothing follows the last page: each group is whole, or had nothing more on it. */
+  get isLast(): boolean {
+    const { items = [], isLast = true } = this.page ?? {};
+    if (!this.totals.size) return isLast;
+    const [all, more] = [this.sizes(this.entries), this.sizes(items)];
+    return [...this.totals].every(
+      ([group, total]) => (all.get(group) ?? 0) >= total || !more.get(group),
+    );
+  }
+
+  with(page: Page): LoadedPages<T, Page> {
+    const { merge, count } = this.joining;
+    const entries = merge?.(this.entries, page.items) ?? [...this.entries, ...page.items];
+    const groups = count ? page.items.map(count) : [{ name: undefined, total: page.total }];
+    const totals = new Map(this.totals);
+    for (const { name, total } of groups) if (total !== undefined) totals.set(name, total);
+    return new LoadedPages(this.joining, entries, totals, page);
+  }
+
+  /** The same pages with other entries, as after a change to one of them. */
+  change(edit: (entries: readonly T[]) => readonly T[]): LoadedPages<T, Page> {
+    return new LoadedPages(this.joining, edit(this.entries), this.totals, this.page);
+  }
+
+  /**
+   * Whether entries have come or gone before a further page was read, so that others have moved between the pages: its
+   * totals are others, or it is the last without making the list whole.
+   */
+  haveMovedBefore(page: Page): boolean {
+    const all = this.with(page);
+    return (
+      differ(all.totals, this.totals) || (all.isLast && differ(all.totals, this.sizes(all.entries)))
+    );
+  }
+
+  private sizes(entries: readonly T[]): Counts {
+    const { count } = this.joining;
+    if (!count) return new Map([[undefined, entries.length]]);
+    return new Map(entries.map(count).map(({ name, loaded }) => [name, loaded]));
+  }
+}
+
+function differ(some: Counts, others: Counts): boolean {
+  return [...some].some(([group, count]) => count !== (others.get(group) ?? 0));
+}
