@@ -61,6 +61,14 @@ describe('ProjectCache', () => {
     expect(await cache.getProjectsFromLocalDB()).toBeNull();
   });
 
+  it('tells an open list of new prices, but shows it no part of the projects', async () => {
+    await cache.addMorePropertiesToLocalDB([named('a')]);
+    expect(cache.wholeList()).toBeUndefined();
+    await keep(named('a'), named('b'));
+    await cache.changeProjectInLocalDB('b', { PriceFrom: 'S$ 1' });
+    expect(cache.wholeList()?.map(({ PriceFrom }) => PriceFrom)).toEqual([undefined, 'S$ 1']);
+  });
+
   it('adds none of the projects when the texts of one are broken', async () => {
     await keep(named('a'));
     const broken = { ...named('c'), SettingJson: '[{' };
