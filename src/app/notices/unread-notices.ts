@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
+import { BackgroundRequest } from '#core/account/background-request';
 import { SessionNumber } from '#core/account/session-number';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { ResponseCode } from '#core/constants/response-code';
@@ -27,6 +28,13 @@ export class UnreadNotices {
   private readonly newest = signal<readonly ListedNotice[]>([]);
   private readonly isLoading = signal(false);
 
+  private readonly counting = new BackgroundRequest(
+    () => this.announcements.getNotificationCount(),
+    (reply) => {
+      if (hasCode(reply, ResponseCode.PASS)) this.count.set(reply.TotalUnReadAnnouncements ?? 0);
+    },
+  );
+
   readonly notificaitionCount = this.count.asReadonly();
   readonly unReadNotifications = this.newest.asReadonly();
   /** The list is loading; the last one stays until then. */
@@ -35,10 +43,7 @@ export class UnreadNotices {
   /** Prospects and users of the agent portal get no notices. */
   async getUnreadAnnouncementCount(): Promise<void> {
     if (this.globals.fromPelwick || this.rights.isProspect()) return this.count.set(0);
-    const session = this.session.current;
-    const reply = await this.announcements.getNotificationCount().catch(() => undefined);
-    if (hasCode(reply, ResponseCode.PASS) && this.session.isCurrent(session))
-      this.count.set(reply.TotalUnReadAnnouncements ?? 0);
+    await this.counting.send();
   }
 
   /** Reads the newest notices; when that fails, the list stays as it was. */

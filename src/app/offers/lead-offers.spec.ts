@@ -29,7 +29,7 @@ describe('leadOfferNotice', () => {
 describe('LeadOffers', () => {
   let offers: LeadOffers;
   let events: CommunicationService;
-  let answers: ((reply: OfferedLeadsReply) => void)[];
+  let answers: ((reply: OfferedLeadsReply | Promise<never>) => void)[];
   const navigateForward = vi.fn();
 
   beforeEach(() => {
@@ -61,6 +61,18 @@ describe('LeadOffers', () => {
     vi.advanceTimersByTime(1000);
     expect(offers.timeLeftDisplay()).toBe('00:01:59');
     vi.advanceTimersByTime(2 * 60_000);
+    expect(offers.notificationData()).toBeUndefined();
+    expect(events.getLeadOffered()).toBeNull();
+  });
+
+  it('keeps a running offer until there is a reply, and ends it when that has none', async () => {
+    await read(offered);
+    void offers.getOfferedLeads();
+    answers.pop()!(Promise.reject(new Error('no reply')));
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(offers.notificationData()).toMatchObject({ Title: 'Buyer 0' });
+    answers.pop()!({ Code: '0' });
+    await vi.advanceTimersByTimeAsync(0);
     expect(offers.notificationData()).toBeUndefined();
     expect(events.getLeadOffered()).toBeNull();
   });

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { Subscription } from 'rxjs';
 import { ForegroundBanner } from '#app/notices/foreground-banner';
+import { BackgroundRequest } from '#core/account/background-request';
 import { LeadOfferAction } from '#core/constants/lead-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
@@ -12,7 +13,7 @@ import { leadListLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
-import { LeadQueue } from '#domain/leads/lead-queue';
+import { LeadQueue, type OfferedLeadsReply } from '#domain/leads/lead-queue';
 import { isOffer, leadOfferNotice, type LeadOfferNotice } from './lead-offer-notice';
 
 /** The new leads that the service offers to the agent or has just assigned. */
@@ -30,7 +31,10 @@ export class LeadOffers {
   private readonly severalQueues = signal(false);
   private readonly isFolded = signal(true);
   private timerSubscription?: Subscription;
-  private reading = 0;
+  private readonly reading = new BackgroundRequest(
+    () => this.queue.getOfferedLeads(),
+    (reply) => this.show(reply),
+  );
 
   /** What the bubble shows; there is none without it. */
   readonly notificationData = this.notice.asReadonly();
@@ -43,34 +47,22 @@ export class LeadOffers {
   /** The bubble shows its count alone. */
   readonly folded = this.isFolded.asReadonly();
 
-  /** Reads what is offered now. Of several readings the newest counts. */
+  /** Reads what is offered now. A running offer stays until there is a reply. */
   async getOfferedLeads(): Promise<void> {
-    this.clearTimer();
-    if (!this.hasQueue()) return;
-    const reading = this.reading;
-    // The user hasn't asked for it, so a failure shows no message.
-    const reply = await this.queue.getOfferedLeads().catch(() => undefined);
-    if (reading !== this.reading || !hasCode(reply, ResponseCode.PASS)) return;
-    this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);
-    this.title.set(reply.CheckinTitle ?? '');
-    const notice = leadOfferNotice(reply);
-    this.notice.set(notice);
-    if (notice && isOffer(notice)) this.startTimer(notice);
+    if (this.hasQueue()) await this.reading.send();
+    else this.clearTimer();
   }
 
   /** Removes the offer, here and from the lead list; a pending request is ignored. */
   clearTimer(): void {
-    this.reading += 1;
-    this.notice.set(undefined);
-    this.title.set('');
-    this.timerSubscription?.unsubscribe();
-    this.events.clearLeadOffered();
+    this.reading.cancel();
+    this.hide();
   }
 
   /** An offer was answered in the lead list. */
   answered(action: LeadOfferAction): void {
+    this.clearTimer();
     if (action === LeadOfferAction.ACCEPT) void this.getOfferedLeads();
-    else this.clearTimer();
   }
 
   /** Folds the bubble, or spreads it over the width. */
@@ -96,12 +88,29 @@ export class LeadOffers {
     return globals.isCRMApplicable() && globals.isLeadAllocation();
   }
 
+  private show(reply: OfferedLeadsReply): void {
+    this.hide();
+    if (!hasCode(reply, ResponseCode.PASS)) return;
+    this.severalQueues.set((reply.NoOfPropertyQueue ?? 0) > 1);
+    this.title.set(reply.CheckinTitle ?? '');
+    const notice = leadOfferNotice(reply);
+    this.notice.set(notice);
+    if (notice && isOffer(notice)) this.startTimer(notice);
+  }
+
+  private hide(): void {
+    this.notice.set(undefined);
+    this.title.set('');
+    this.timerSubscription?.unsubscribe();
+    this.events.clearLeadOffered();
+  }
+
   private startTimer(offer: LeadOffer): void {
     this.countdown.set('');
     this.events.setLeadOfferTimer(offer.TimeLeft);
     this.events.setLeadOffered(offer);
     this.timerSubscription = this.events.leadOfferTimer.subscribe((text) =>
-      text === TimerEndMarker ? this.clearTimer() : this.countdown.set(text),
+      text === TimerEndMarker ? this.hide() : this.countdown.set(text),
     );
   }
 

@@ -9,6 +9,8 @@ import { OnlineState } from './online-state';
 
 describe('OnlineState', () => {
   const checkInOut = vi.fn();
+  const isOnline = vi.fn();
+  const clearTimer = vi.fn();
   const getOfferedLeads = vi.fn();
   let state: OnlineState;
   let control: HTMLInputElement;
@@ -18,9 +20,9 @@ describe('OnlineState', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
-        { provide: AnnouncementService, useValue: { checkInOut } },
+        { provide: AnnouncementService, useValue: { checkInOut, isOnline } },
         { provide: LeadAnalytics, useValue: { createGA: vi.fn() } },
-        { provide: LeadOffers, useValue: { getOfferedLeads } },
+        { provide: LeadOffers, useValue: { clearTimer, getOfferedLeads } },
       ],
     });
     state = TestBed.inject(OnlineState);
@@ -48,16 +50,18 @@ describe('OnlineState', () => {
       online: false,
       checked: false,
     });
+    expect(clearTimer).toHaveBeenCalledBefore(getOfferedLeads);
     expect(getOfferedLeads).toHaveBeenCalledOnce();
   });
 
-  it('puts the switch back when the service refuses or can’t be reached', async () => {
+  it('puts the switch back when the service refuses, and asks again when no reply came', async () => {
     checkInOut.mockResolvedValueOnce({ Code: '1' });
     await goOffline();
     expect(control.checked).toBe(true);
-    checkInOut.mockRejectedValueOnce(new Error('no network'));
-    await expect(goOffline()).rejects.toThrow('no network');
-    expect(control.checked).toBe(true);
+    checkInOut.mockRejectedValueOnce(new Error('no reply'));
+    isOnline.mockResolvedValue({ AgentLists: [{ Id: 1, FullName: 'Ben', IsOnline: false }] });
+    await expect(goOffline()).rejects.toThrow('no reply');
+    await vi.waitFor(() => expect(state.isOnline()).toBe(false));
   });
 
   it('sends nothing for a user without a profile', async () => {

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { BackgroundRequest } from '#core/account/background-request';
 import { SessionNumber } from '#core/account/session-number';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { OnlineColor } from '#core/constants/layout';
@@ -10,6 +11,7 @@ import { LoadingService } from '#core/feedback/loading.service';
 import { randomColour } from '#core/functions/colours';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
+import type { UserProfile } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { LeadAnalytics } from '#domain/leads/lead-analytics';
@@ -29,6 +31,11 @@ export class OnlineState {
   private readonly router = inject(Router);
   private readonly ground = signal<string>(OnlineColor.OFFLINE);
 
+  private readonly reading = new BackgroundRequest(
+    () => this.announcements.isOnline(),
+    ({ AgentLists }) => this.take(AgentLists?.[0]),
+  );
+
   readonly userProfile = computed(() => this.globals.UserProfile);
   readonly isOnline = computed(() => !!this.userProfile()?.IsOnline);
   /** The organisation has its agents go online and offline. */
@@ -38,25 +45,28 @@ export class OnlineState {
   /** The background of the initials that replace a missing picture. */
   readonly ProfileColor = this.ground.asReadonly();
 
-  /** Reads the agent's profile; without a reply the last one stays. Prospects and users of the agent portal have none. */
+  /** Reads the agent's profile. Prospects and users of the agent portal have none. */
   async setUserIsOnline(): Promise<void> {
-    if (this.globals.fromPelwick || this.rights.isProspect()) return;
-    const session = this.session.current;
-    const reply = await this.announcements.isOnline().catch(() => undefined);
-    const profile = reply?.AgentLists?.[0];
-    if (!profile || !this.session.isCurrent(session)) return;
-    if (!profile.ProfilePic) this.ground.set(randomColour());
-    await this.globals.saveUserProfile(profile);
+    if (!this.globals.fromPelwick && !this.rights.isProspect()) await this.reading.send();
   }
 
   /** Goes online or offline. The switch shows the result. */
   readonly onCheckInOut = oneAtATime(async (control: HTMLInputElement) => {
     try {
       if (this.userProfile()) await this.change(this.isOnline() ? CheckInKind.OUT : CheckInKind.IN);
+    } catch (error) {
+      void this.setUserIsOnline(); // The service may have done it all the same.
+      throw error;
     } finally {
       control.checked = this.isOnline();
     }
   });
+
+  private async take(profile?: UserProfile): Promise<void> {
+    if (!profile) return;
+    if (!profile.ProfilePic) this.ground.set(randomColour());
+    await this.globals.saveUserProfile(profile);
+  }
 
   private async change(kind: CheckInKind): Promise<void> {
     const session = this.session.current;
@@ -65,7 +75,10 @@ export class OnlineState {
     const profile = this.userProfile();
     if (!hasCode(reply, ResponseCode.PASS) || !profile || !this.session.isCurrent(session)) return;
     await this.globals.saveUserProfile({ ...profile, IsOnline: kind === CheckInKind.IN });
-    if (kind === CheckInKind.OUT) this.events.setCheckInOut(kind);
+    if (kind === CheckInKind.OUT) {
+      this.events.setCheckInOut(kind);
+      this.offers.clearTimer();
+    }
     void this.offers.getOfferedLeads();
   }
 }

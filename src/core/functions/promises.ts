@@ -1,3 +1,6 @@
+/** Milliseconds until a request that failed in the background is sent again. */
+export const RETRY_PAUSE = 30_000;
+
 /** Resolves after the given time. */
 export function delay(milliseconds = 200): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, milliseconds));

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { SessionNumber } from '#core/account/session-number';
+import { BackgroundRequest } from '#core/account/background-request';
 import { UserRole } from '#core/constants/user-codes';
 import { injectLazily } from '#core/functions/inject-lazily';
 import { GlobalService } from '#core/state/global.service';
@@ -11,16 +11,15 @@ export class UserRoleFinder {
   private readonly filters = injectLazily(() =>
     import('#domain/leads/filter.service').then((file) => file.FilterService),
   );
-  private readonly session = inject(SessionNumber);
+  private readonly reading = new BackgroundRequest(
+    async () => (await this.filters()).allAgents(),
+    (agents) => {
+      if (agents) this.globals.setRole(agents.length > 1 ? UserRole.MANAGER : UserRole.SALES_REP);
+    },
+  );
 
   /** Sets the user's role; without an agent list it stays as it was. It never fails. */
   async find(): Promise<void> {
-    if (!this.globals.User || this.globals.owesSecondFactor) return;
-    const session = this.session.current;
-    const agents = await this.filters()
-      .then((filters) => filters.allAgents())
-      .catch(() => undefined);
-    if (!agents || !this.session.isCurrent(session)) return;
-    this.globals.setRole(agents.length > 1 ? UserRole.MANAGER : UserRole.SALES_REP);
+    if (this.globals.User && !this.globals.owesSecondFactor) await this.reading.send();
   }
 }

@@ -7,6 +7,7 @@ import {
   untracked,
 } from '@angular/core';
 import { LoadingService } from '#core/feedback/loading.service';
+import { delay, RETRY_PAUSE } from '#core/functions/promises';
 
 export interface LoadOptions<T, Args extends unknown[]> {
   /** Whether the blocking loader is shown while loading; without it the page shows `isLoading` in its own way. */
@@ -16,9 +17,6 @@ export interface LoadOptions<T, Args extends unknown[]> {
   /** Runs when the newest request has failed. Without it the page shows `failed` in its own way. */
   onError?: (error: unknown, ...args: Args) => unknown;
 }
-
-/** Milliseconds until a failed `refresh` is repeated. */
-const REFRESH_PAUSE = 30_000;
 
 /**
  * Loads data for a page: the newest request wins, and nothing happens once the page is destroyed. Nothing is fetched
@@ -102,7 +100,7 @@ export class Load<T, Args extends unknown[] = []> {
     );
     if (!this.isWanted(request)) return;
     if (reply) return this.take(reply.value, args);
-    await new Promise((resolve) => setTimeout(resolve, REFRESH_PAUSE));
+    await delay(RETRY_PAUSE);
     if (this.isWanted(request)) await this.refresh(...args);
   }
 

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
 import { initialsColourOn } from '#core/functions/colours';
 import { randomColour } from '#core/functions/colours';
@@ -7,7 +7,6 @@ import type { UserProfile } from '#core/models/user-record';
 import type { PictureSource } from '#core/platform/camera';
 import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
-import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
 import { GreyScaleDirective } from '#shared/directives/grey-scale.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -32,7 +31,13 @@ export class ProfilePage {
   private readonly translation = inject(TranslationService);
   private readonly device = inject(Device);
 
-  protected readonly userProfile = signal<Partial<UserProfile>>({});
+  /** Shows at once, even while the profile is unknown. */
+  private readonly newPicture = signal<Pick<UserProfile, 'ProfilePic'>>({});
+  /** Its reply may come after the page has opened. */
+  protected readonly userProfile = computed<Partial<UserProfile>>(() => ({
+    ...this.globals.UserProfile,
+    ...this.newPicture(),
+  }));
   protected readonly ProfileColor = randomColour();
   protected readonly initialsColour = initialsColourOn(this.ProfileColor);
   /** A device has a camera and a photo library; a browser has its file chooser. */
@@ -40,7 +45,6 @@ export class ProfilePage {
 
   constructor() {
     addBreadcrumb();
-    void this.getUserProfile();
   }
 
   /** Lets the user choose where a new picture comes from. */
@@ -79,11 +83,6 @@ export class ProfilePage {
   }
 
   private show(ProfilePic: string | undefined): void {
-    if (ProfilePic) this.userProfile.update((profile) => ({ ...profile, ProfilePic }));
-  }
-
-  private async getUserProfile(): Promise<void> {
-    const stored = await this.globals.dbget(Stored.UserProfile);
-    if (stored) this.userProfile.set(stored);
+    if (ProfilePic) this.newPicture.set({ ProfilePic });
   }
 }
