@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { GenericErrorMessage } from '#core/constants/response-code';
-import { withoutQueries } from '#core/functions/texts';
 import { Network } from '#core/platform/network';
 
 /** The texts about a failure for the user and for the error log. */
@@ -15,11 +14,5 @@ export class ErrorMessageService {
 
   getClientStack(error?: { stack?: string } | null): string {
     return error?.stack ?? 'Unexpected';
-  }
-
-  /** For a request that the server turned down. */
-  getServerMessage(error?: { message?: string } | null): string {
-    // Links to documents carry the sign-in token in their query.
-    return withoutQueries(error?.message ?? '') || GenericErrorMessage;
   }
 }

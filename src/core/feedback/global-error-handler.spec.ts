@@ -34,12 +34,7 @@ describe('GlobalErrorHandler', () => {
   it.each([
     ['an error of the app', new Error('boom'), GenericErrorMessage],
     ['a rejected promise', { rejection: refused('AddLeads', 0) }, GenericErrorMessage],
-    [
-      'a refusal',
-      refused('doc?password=token', 500),
-      `Http failure response for ${url}doc 500 Down`,
-    ],
-    ['a reply that is none', refused('AddLeads', 200), GenericErrorMessage],
+    ['a refused request', refused('doc?password=token', 500), GenericErrorMessage],
     ['a rejection without reason', undefined, GenericErrorMessage],
   ])('reports %s to the user', (_, error, message) => {
     TestBed.inject(GlobalErrorHandler).handleError(error);

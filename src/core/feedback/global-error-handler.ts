@@ -44,12 +44,9 @@ export class GlobalErrorHandler implements ErrorHandler {
     const notifications = this.injector.get(NotificationService);
     const messages = this.injector.get(ErrorMessageService);
     if (isMissingFile(error)) return this.tellOfMissingFile();
-    if (!(error instanceof HttpErrorResponse))
-      return notifications.showError(messages.getClientMessage());
-    // Below 400 the service hasn't refused: no reply came, or something other than a reply, such as a hotel's sign-in
-    // page.
-    if (error.status < 400) return notifications.showGenericError();
-    return notifications.showError(messages.getServerMessage(error));
+    // Its own message is an address with a status: nothing that a user understands.
+    if (error instanceof HttpErrorResponse) return notifications.showGenericError();
+    return notifications.showError(messages.getClientMessage());
   }
 
   private async tellOfMissingFile(): Promise<void> {
