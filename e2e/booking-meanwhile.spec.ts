@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field, press } from './forms';
 import { sentTo } from './organisation';
-import { alertOf, answer, button, NO_REPLY } from './screen';
+import { alertOf, answer, button, loseReply, NO_REPLY } from './screen';
 import { ANN, BEN, storedSignIn } from './session';
 import { unitPage } from './units';
 
@@ -19,10 +19,6 @@ async function addSecondDeposit(page: Page, amount: string): Promise<void> {
   await press(form(page), 'Add Deposit');
   await form(page).getByRole('group', { name: 'Deposit 2' }).getByLabel('Amount').fill(amount);
 }
-
-/** The service takes the next such request, and its reply is lost. */
-const loseReply = (page: Page, endpoint: string) =>
-  page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
 test(
   'what two people change in one booking is all kept',

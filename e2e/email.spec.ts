@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { field } from './forms';
 import { openGallery, viewer } from './media';
 import { sentTo } from './organisation';
-import { answer, barriers, button, leavePage, NO_REPLY } from './screen';
+import { answer, barriers, button, leavePage, loseReply, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -51,10 +51,16 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   await button(page, 'Send e-mail').click();
   await answer(page, 'error in processing');
   await expect(field(page, 'Message')).toHaveValue('Here are <b>both</b> files.');
+  await loseReply(page, 'sendEmailToBuyer');
   await button(page, 'Send e-mail').dblclick();
-  await expect(page).toHaveURL(/lead-detail/);
+  await answer(page, 'error in processing');
+  await button(page, 'Send e-mail').click();
+  await answer(page, 'it may have worked', 'Cancel');
   const sent = await sentTo(control, 'sendEmailToBuyer');
   expect(sent).toHaveLength(2);
+  await page.goBack();
+  await answer(page, 'Close anyway?');
+  await expect(page).toHaveURL(/lead-detail/);
   expect(sent[1]).toMatchObject({
     BuyerId: DANA,
     Address: ['dana@x.test', 'a@x.test', 'b@x.test'],

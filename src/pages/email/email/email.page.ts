@@ -76,6 +76,8 @@ export class EmailPage {
   /** The page can still be tapped for a moment after the e-mail was sent. */
   private isSent = false;
   private readonly sendEmail = send(() => this.post(), {
+    announce: () => this.state.buyerId && this.events.setLeadsChanged([this.state.buyerId]),
+    creates: () => true,
     onReply: (reply) => this.showOutcome(reply),
   });
 
@@ -126,7 +128,6 @@ export class EmailPage {
   private showOutcome(reply: ServiceResponse): void {
     const { buyerId } = this.state;
     this.isSent = hasCode(reply, ResponseCode.PASS);
-    if (this.isSent && buyerId) this.events.setLeadsChanged([buyerId]);
     if (buyerId && this.page.destroyed) return;
     if (this.isSent && !buyerId) this.reportShare();
     if (this.isSent) this.navigator.back();
