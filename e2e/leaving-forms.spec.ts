@@ -82,6 +82,16 @@ const forms: Form[] = [
     question: CLOSE_ANYWAY,
   },
   {
+    name: 'scheduled report',
+    element: 'app-schedule-report-details',
+    open: async (page) => {
+      await page.goto('/schedule-reports');
+      await button(page, 'Schedule report').click();
+    },
+    box: 'Report name',
+    question: CLOSE_ANYWAY,
+  },
+  {
     name: 'e-mail',
     element: 'app-email',
     open: writeToNils,

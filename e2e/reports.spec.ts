@@ -4,7 +4,7 @@ import { CLOSED_PROJECT } from '../demo/records/reports';
 import { expect, test } from './fixture';
 import { chooseIn } from './forms';
 import { sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY } from './screen';
+import { answer, barriers, button, loseReply, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 test.use({ user: ANN });
@@ -55,6 +55,23 @@ test('a report is created, changed, sent and deleted', async ({ page, control })
   await expect(report(page, 'Daily sales')).toBeVisible();
   await expect(report(page, 'Fridays')).toBeHidden();
 });
+
+test(
+  'a report whose reply was lost is created again only if the user says so',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto('/schedule-reports');
+    await button(page, 'Schedule report').click();
+    await nameBox(page).fill('Fridays');
+    await loseReply(page, 'schedulereportsave');
+    await button(page, 'Schedule report').click();
+    await answer(page, 'The report could not be saved.');
+    await button(page, 'Schedule report').click();
+    await answer(page, 'it may have worked', 'Cancel');
+    expect(await control.log('schedulereportsave')).toHaveLength(1);
+  },
+);
 
 test(
   'an update never overwrites what the form does not show',

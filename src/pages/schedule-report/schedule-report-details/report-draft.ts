@@ -1,5 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 import { sameId } from '#core/functions/ids';
+import { sameData } from '#core/functions/same-data';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
@@ -34,6 +35,7 @@ export class ReportDraft {
   private readonly service = inject(ReportService);
   private readonly translation = inject(TranslationService);
   private readonly values = signal(EMPTY_REPORT);
+  private untouched = EMPTY_REPORT;
 
   readonly form = this.values.asReadonly();
   readonly loaded = load(() => this.fetch(), {
@@ -41,6 +43,7 @@ export class ReportDraft {
     onLoaded: ({ stored, ...lists }) => {
       if (stored) this.values.set(formOf(stored));
       else if (!this.reportId) this.change(presetsOf(lists));
+      this.untouched = this.values();
     },
   });
   /** The form has the stored values, so that an update can't overwrite them with defaults. */
@@ -85,6 +88,11 @@ export class ReportDraft {
 
   /** @param reportId None for a new report. */
   constructor(readonly reportId: Id | undefined) {}
+
+  /** Whether the user has changed anything. */
+  get isChanged(): boolean {
+    return !sameData(this.values(), this.untouched);
+  }
 
   change(changes: Partial<ScheduledReportForm>): void {
     this.values.update((form) => ({ ...form, ...changes }));

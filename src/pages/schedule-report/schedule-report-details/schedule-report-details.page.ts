@@ -6,6 +6,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { reportFormLink } from '#domain/reports/report-links';
 import { type ReportChangeReply, ReportService } from '#domain/reports/report.service';
 import { sentReportAlert } from '#domain/reports/sent-report-alert';
+import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
@@ -44,6 +45,7 @@ export class ScheduleReportDetailsPage {
   private isDone = false;
 
   private readonly sendChange = send((...[request]: Change) => request(), {
+    creates: () => !this.draft.reportId,
     onReply: (reply, _, failure) => this.finish(reply, failure),
     onError: (_error, _request, failure) => this.alerts.showError(failure),
   });
@@ -54,12 +56,14 @@ export class ScheduleReportDetailsPage {
 
   constructor() {
     addBreadcrumb();
+    asksBeforeLeaving(() => !this.isDone && this.draft.isChanged);
     void this.draft.loaded.run();
   }
 
   /** The fault of a required field. */
   protected faultOf(content: { length: number } | null): string | undefined {
-    return this.marksEmpty() && !content?.length ? '' : undefined;
+    const isRefused = this.marksEmpty() && !content?.length;
+    return isRefused ? this.text('txt_EnterRequiredDetails') : undefined;
   }
 
   protected createReport(): void {
