@@ -190,6 +190,21 @@ test.describe('the profile picture', () => {
   });
 });
 
+test(
+  'the profile shows the name also when that comes late',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('IsOnline', { pending: true });
+    await signIn(page, 'ben@demo.test', '/settings');
+    await button(page, 'My profile').click();
+    const profile = page.locator('app-profile');
+    await expect(profile).toContainText('ben@demo.test');
+    await expect(profile).not.toContainText('Ben Tan');
+    await control.release('IsOnline');
+    await expect(profile).toContainText('Ben Tan');
+  },
+);
+
 test('the deletion of an account is asked for once', async ({ page, control }) => {
   await openSettings(page);
   await button(page, 'My profile').click();
@@ -210,7 +225,10 @@ test('the deletion of an account is asked for once', async ({ page, control }) =
   await expect(button(page, 'Delete account')).toHaveAttribute('inert');
 });
 
-test('an e-mail signature is text, and the rest of its record stays', async ({ page, control }) => {
+test('an e-mail signature is text, and the rest of its record stays as others have saved it', async ({
+  page,
+  control,
+}) => {
   await openSettings(page);
   await control.next('GetEmailSettings', { reply: { Code: '1', Message: 'Not now.' } });
   await button(page, 'E-mail signature').click();
@@ -225,16 +243,22 @@ test('an e-mail signature is text, and the rest of its record stays', async ({ p
   const editor = field(page, 'E-mail signature');
   await expect(editor).toHaveValue('Ben Tan\nben@demo.test');
   await editor.fill('Ben <b>Tan</b>\nSales');
+  await button(page, 'Close').click();
+  await answer(page, 'Close anyway?', 'Cancel');
   await control.next('SetEmailSettings', { reply: { Code: '1', Message: 'Not saved.' } });
   await button(page, 'Save').click();
   await answer(page, 'Not saved.');
   await expect(editor).toHaveValue('Ben <b>Tan</b>\nSales');
+  const changed = { Signature: 'Ben', ReplyTo: 'sales@demo.test' };
+  await control.next('GetEmailSettings', { reply: { EmailSetting: changed } });
   await button(page, 'Save').click();
+  await answer(page, 'Somebody else has changed this', 'Mine');
+  await expect(editor).toBeHidden();
   await expect(page.getByText('Ben <b>Tan</b>')).toBeVisible();
   const sent = (await control.log('SetEmailSettings')).at(-1);
   expect(sent?.body['EmailSetting']).toEqual({
     Signature: 'Ben <b>Tan</b>\nSales',
-    ReplyTo: 'ben@demo.test',
+    ReplyTo: 'sales@demo.test',
   });
 });
 
