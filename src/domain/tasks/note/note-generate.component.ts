@@ -99,18 +99,15 @@ export class NvNoteGenerateComponent {
     },
   });
 
-  constructor() {
-    setUpFormModal(() => this.close());
-  }
+  protected readonly close = setUpFormModal(
+    () => this.closeModal({ closeType: 'close' }),
+    () => this.text() !== this.data().Details,
+  );
 
   protected submit(): Promise<void> {
     this.text.update((text) => text.trim());
     this.checked.set(true);
     return this.fault() ? this.alerts.showError(this.fault()) : this.submitNotesData();
-  }
-
-  protected close(): void {
-    this.closeModal({ closeType: 'close' });
   }
 
   private async request(Details: string): Promise<ServiceResponse> {
