@@ -23,6 +23,7 @@ import { ThumbnailPanelComponent } from './thumbnail-panel.component';
   providers: [MediaViewing],
   templateUrl: './media-carousel.component.html',
   styleUrl: './media-carousel.component.scss',
+  host: { '[class.empty]': '!mediaDisplayArray().length' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MediaCarouselComponent {
