@@ -1,11 +1,15 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 
 /** Says above a page's list that its last load has failed, and offers to try again. Otherwise it takes up no space. */
 @Component({
   selector: 'app-reload-offer',
-  imports: [NvWidgetLoadingComponent],
-  template: `<app-nv-widget-loading [error]="of().failed()" (reload)="of().run()" />`,
+  imports: [LoadFailureComponent],
+  template: `
+    @if (of().failed()) {
+      <app-load-failure textKey="txt_UnableRespServer" (reload)="of().run()" />
+    }
+  `,
   styles: `
     :host {
       display: block;

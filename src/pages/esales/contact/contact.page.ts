@@ -12,12 +12,12 @@ import { pageProject } from '#domain/projects/selection/page-project';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { opensSeparately } from '#shared/page/page-state';
 import { LinkPipe } from '#shared/pipes/link.pipe';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { NvTabButtonsComponent } from '#shared/ui/tab-buttons/tab-buttons.component';
-import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { type ContactSections, contactSections, isMultiContacts } from './contact-sections';
 import { ContactService } from './contact.service';
@@ -29,9 +29,9 @@ import { ContactService } from './contact.service';
     PAGE_FRAME,
     IonFooter,
     LinkPipe,
+    LoadFailureComponent,
     NvRegisterFooterComponent,
     NvTabButtonsComponent,
-    NvWidgetLoadingComponent,
     NvZeroStateComponent,
     ScrollHideDirective,
     ScrollTopComponent,
