@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   ElementRef,
@@ -12,6 +13,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { debounce, of, Subject, timer } from 'rxjs';
+import { Viewport } from '#core/platform/viewport';
 import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.component';
 
 /** A shorter text isn't searched for. */
@@ -71,9 +73,20 @@ export class SearchHeaderComponent implements OnInit {
     ),
   );
 
+  constructor() {
+    // With a keyboard the user types before the page has slid in.
+    if (inject(Viewport).isDesktop()) afterNextRender(() => this.focus());
+  }
+
   ngOnInit(): void {
     // Only once: a user who comes back to the results doesn't want the keyboard over them.
-    const focus = () => void this.searchbar().setFocus();
+    const focus = () => this.focus();
     this.host.parentElement?.addEventListener('ionViewDidEnter', focus, { once: true });
+  }
+
+  private focus(): void {
+    void this.searchbar()
+      .getInputElement()
+      .then((input) => input.focus());
   }
 }
