@@ -6,7 +6,8 @@ import { openFiles, viewer } from './media';
 import { alertOf, answer, button, NO_REPLY } from './screen';
 import { ANN, BEN, sendSignIn } from './session';
 
-const reload = (page: Page) => alertOf(page).getByRole('button', { name: 'Reload' });
+const reload = (page: Page) =>
+  alertOf(page).filter({ hasText: 'has been updated' }).getByRole('button', { name: 'Reload' });
 
 /** What servers answer when they are asked for a file of the former release. */
 const ANSWERS: Record<string, (route: Route) => unknown> = {

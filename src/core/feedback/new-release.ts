@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { GenericErrorMessage } from '#core/constants/response-code';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { TranslationService } from '#core/translation/translation.service';
 import { NotificationService } from './notification.service';
@@ -40,8 +39,8 @@ export class NewRelease {
 
   private readonly ask = oneAtATime(async () => {
     const question = {
-      header: this.translation.translate('lbl_Error'),
-      message: GenericErrorMessage,
+      header: 'New version',
+      message: 'Norvale has been updated. Please reload it to go on.',
       ok: this.translation.data['btn_Reload'], // the texts before the sign-in lack it
     };
     // If the alert's own file is missing too, the user can neither be asked nor go on working.
