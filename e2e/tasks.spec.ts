@@ -204,6 +204,8 @@ test(
     await answer(page, 'Please fill in all required fields.');
     const start = `<b>ห้อง</b>${'ก'.repeat(126)}`;
     await field(form, 'Remarks').fill(` ${start}<script>alert(1)</script>จบ `);
+    await press(form, 'Close');
+    await answer(page, 'Close anyway?', 'Cancel');
     await press(form, 'Save');
 
     const note = card(page, 'ห้อง');

@@ -3,6 +3,7 @@ import { GenericErrorMessage } from '#core/constants/response-code';
 import type { ServiceResponse } from '#core/models/service-response';
 import { Overlays } from '#core/platform/overlays';
 import { TranslationService } from '#core/translation/translation.service';
+import { keepClearOfButtons } from './toast-place';
 
 /** The style class that keeps a toast clear of a page's floating add button. */
 export const ABOVE_FAB = 'toast-css--fab';
@@ -51,6 +52,7 @@ export class ToastService {
       buttons: [{ text: this.translation.translate('btn_Close'), role: 'cancel' }],
     });
     await toast.present();
+    if (duration > 0) keepClearOfButtons(toast);
     return toast;
   }
 }
