@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import { Modals } from '#core/modals/modals';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
-import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component';
@@ -18,13 +17,13 @@ import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component
 /** Steps through the days from today on, and offers a calendar. */
 @Component({
   selector: 'app-nv-calendar-button',
-  imports: [RippleEffectDirective, TranslatePipe],
+  imports: [RippleEffectDirective],
   template: `
     <button
       type="button"
       class="nv-tap owicon-arrow-left"
       rippleEffect
-      [attr.aria-label]="'lbl_PreviousDay' | translate"
+      aria-label="Previous day"
       [attr.aria-disabled]="disablePrevious()"
       (click)="onLeft()"
     ></button>
@@ -42,7 +41,7 @@ import { NvCalendarComponent } from '#shared/pickers/calendar/calendar.component
       type="button"
       class="nv-tap owicon-arrow-right"
       rippleEffect
-      [attr.aria-label]="'lbl_NextDay' | translate"
+      aria-label="Next day"
       (click)="step(1)"
     ></button>
   `,

@@ -1,18 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '#core/translation/translate.pipe';
 import { trendIcon } from '#domain/dashboard/figures/summaries';
 import { AbsoluteValuePipe } from '#shared/pipes/absolute-value.pipe';
 
 /** A change against the period before: an arrow and its size in percent. `--level` colours no change. */
 @Component({
   selector: 'app-trend',
-  imports: [AbsoluteValuePipe, TranslatePipe],
+  imports: [AbsoluteValuePipe],
   template: `
-    <i
-      class="nv-icon-small {{ icon() }}"
-      role="img"
-      [attr.aria-label]="direction() | translate"
-    ></i>
+    <i class="nv-icon-small {{ icon() }}" role="img" [attr.aria-label]="direction()"></i>
     {{ change() | absoluteValue }}%
   `,
   styles: `
@@ -41,7 +36,7 @@ export class TrendComponent {
 
   protected readonly icon = computed(() => trendIcon(this.change()));
   protected readonly direction = computed(() => {
-    if (this.change() < 0) return 'lbl_TrendDown';
-    return this.change() > 0 ? 'lbl_TrendUp' : 'lbl_TrendLevel';
+    if (this.change() < 0) return 'Down';
+    return this.change() > 0 ? 'Up' : 'Unchanged';
   });
 }
