@@ -163,6 +163,8 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await expect(tower(page)).toBeVisible();
     await button(page, 'Download').click();
     expect((await download).suggestedFilename()).toBe('Tower A.jpeg');
+    await button(page, 'Back to Overview').click();
+    await expect(page).toHaveURL(overview());
   });
 
   test('in a frame are shown alone, and open units in a new window', async ({ page, baseURL }) => {

@@ -22,7 +22,7 @@ import {
   NvTowerGridComponent,
   type TappedUnit,
 } from '#domain/units/tower-grid/tower-grid.component';
-import { towerDetailLink, unitDetailsLink } from '#domain/units/unit-links';
+import { towerDetailLink, towersOverviewLink, unitDetailsLink } from '#domain/units/unit-links';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { pageState } from '#shared/page/page-state';
@@ -50,7 +50,7 @@ export class StackplanDetailPage {
   private readonly stackId = inject(ActivatedRoute).snapshot.paramMap.get('stackId') ?? '';
   private readonly state = pageState(towerDetailLink)();
   private readonly block = viewChild<ElementRef<HTMLElement>>('block');
-  protected readonly navigator = pageNavigator();
+  private readonly navigator = pageNavigator();
   protected readonly view = inject(TowerView);
 
   /** At first that of the address, else the first; it stays when the towers are reloaded. */
@@ -90,6 +90,12 @@ export class StackplanDetailPage {
       Math.min(Math.max(index + step, 0), this.lastIndex()),
     );
     this.view.resetZoom();
+  }
+
+  /** The page before this one, unless the tower was opened by its address. */
+  protected goToOverview(): void {
+    const embed = this.view.embed ? 'embed' : 'full';
+    this.navigator.back(towersOverviewLink.at({ id: this.project.projectId, embed }));
   }
 
   /** From inside a frame, in a new window. */
