@@ -11,9 +11,14 @@ export class NewWindows {
   readonly refused = this.refusals.asObservable();
 
   open(address: string): void {
+    if (!this.opens(address)) this.refusals.next(address);
+  }
+
+  /** Opens an address during a tap, and returns whether the browser did so. */
+  opens(address: string): boolean {
     // With "noopener" there would be no way to know whether it opened.
     const opened = this.window.open(address, '_blank');
     if (opened) opened.opener = null;
-    else this.refusals.next(address);
+    return !!opened;
   }
 }
