@@ -8,7 +8,7 @@ import { UNREADABLE_DATE } from '#core/functions/dates';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { addressValues } from './address-values';
 import { type FieldState, NvBookingInputComponent } from './booking-input.component';
-import { looksFailing } from './entries';
+import { faultKey, looksFailing } from './entries';
 import { FieldRecord } from './field-record';
 
 const choices = ['One', 'Two', 'Three'].map((Label, index) => ({ Value: index + 1, Label }));
@@ -100,14 +100,25 @@ describe('a booking input', () => {
 
   it('looks failing from a failed check until it is filled', () => {
     const field = fieldOf(Kind.Text, { Required: true });
-    const { record, fixture, host, tell } = show(field);
+    const { record, fixture, host, box, tell } = show(field);
     expect(host.classList).not.toContain('failing');
     expect(record.check([field], 'Missing', String)).toEqual({ valid: false, message: 'Missing' });
     fixture.detectChanges();
     expect(host.classList).toContain('failing');
+    expect(box.errorText).toBe('txt_EnterRequiredDetails');
     tell('ionInput', 'a');
     expect(host.classList).not.toContain('failing');
   });
+});
+
+it.each<[FieldSetting['Type'], unknown, string]>([
+  [Kind.Text, '', 'txt_EnterRequiredDetails'],
+  [Kind.Email, '', 'txt_EnterRequiredDetails'],
+  [Kind.Email, 'a@', 'txt_ErrValidEmail'],
+  [Kind.Phonefield, { value: '65', number: '' }, 'txt_EnterRequiredDetails'],
+  [Kind.Phonefield, { value: '65', number: '12' }, 'txt_ErrValidPhone'],
+])('a failing field of kind %s with %j says %s', (kind, bad, key) => {
+  expect(faultKey(fieldOf(kind), bad)).toBe(key);
 });
 
 it.each<[FieldSetting['Type'], unknown, unknown]>([

@@ -24,6 +24,7 @@ import type {
 import type { PhoneValue } from '#core/models/phone-value';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { captionOf } from '#shared/fields/field-faults';
 import { textKinds } from '#shared/fields/lead-inputs/drawing';
@@ -40,7 +41,15 @@ import { asDate } from '#shared/pickers/date-time/typed-date';
 import type { Place } from '#shared/pickers/places/parsed-address';
 import { PlaceSearchComponent } from '#shared/pickers/places/place-search.component';
 import { controlOf, offersLeads } from './controls';
-import { boxText, emptyEntry, isBlank, looksFailing, numberText, startEntry } from './entries';
+import {
+  boxText,
+  emptyEntry,
+  faultKey,
+  isBlank,
+  looksFailing,
+  numberText,
+  startEntry,
+} from './entries';
 import type { FieldRecord } from './field-record';
 
 /** What a form passes to a field: whether its check has failed, and start values by field name. */
@@ -75,6 +84,7 @@ export class NvBookingInputComponent {
   private readonly phones = inject(CallingCodes);
   private readonly projects = inject(ProjectService);
   private readonly texts = inject(OrganisationTexts);
+  private readonly translation = inject(TranslationService);
 
   readonly value = input.required<FieldSetting>();
   readonly inputBindingValue = input.required<FieldRecord>();
@@ -131,8 +141,9 @@ export class NvBookingInputComponent {
   protected readonly failing = computed(
     () => this.isMarked() && looksFailing(this.value(), this.entry()),
   );
-  /** The boxes are marked without a message: the form says what is wrong. */
-  protected readonly fault = computed(() => (this.failing() ? '' : undefined));
+  protected readonly fault = computed(() =>
+    this.failing() ? this.translation.translate(faultKey(this.value(), this.entry())) : undefined,
+  );
 
   constructor() {
     effect(() => {

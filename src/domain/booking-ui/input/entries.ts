@@ -45,6 +45,13 @@ export function looksFailing({ Type }: FieldSetting, entry: unknown): boolean {
   }
 }
 
+/** The key of the text that says why a field looks failing with this entry. */
+export function faultKey({ Type }: FieldSetting, entry: unknown): string {
+  if (Type === CustomFieldType.Email && entry) return 'txt_ErrValidEmail';
+  if (Type === CustomFieldType.Phonefield && isWholePhone(entry)) return 'txt_ErrValidPhone';
+  return 'txt_EnterRequiredDetails';
+}
+
 /** The text of a box for an entry. */
 export function boxText(entry: unknown): string {
   return typeof entry === 'string' || typeof entry === 'number' ? String(entry) : '';

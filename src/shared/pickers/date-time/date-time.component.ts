@@ -90,6 +90,7 @@ export class NvDatetimeComponent implements ControlValueAccessor {
   private readonly value = linkedSignal(() => asDate(this.nvDate()));
   private readonly formDisabled = signal(false);
 
+  protected readonly INVALID_TIME = 'Please choose a valid time.';
   protected readonly isTime = computed(() => this.type() === 'time');
   protected readonly format = computed(() => (this.isTime() ? 'hh:mm a' : this.texts.datePattern));
   protected readonly text = linkedSignal<{ value: Date | null; isKept: boolean }, string>({

@@ -15,6 +15,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { SelectionItem } from '#core/models/selection-item';
+import { RefusedDirective } from '#shared/directives/refused.directive';
 import { PickListService } from '../list-search/pick-list.service';
 
 /** Longer lists open in a modal of their own, where they can be searched. */
@@ -26,7 +27,7 @@ const LIMIT = 20;
  */
 @Component({
   selector: 'app-nv-dropdown',
-  imports: [IonInput, IonSelect, IonSelectOption],
+  imports: [IonInput, IonSelect, IonSelectOption, RefusedDirective],
   templateUrl: './dropdown.component.html',
   styleUrl: './dropdown.component.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: NvDropdownComponent, multi: true }],
@@ -39,8 +40,10 @@ export class NvDropdownComponent implements ControlValueAccessor {
   readonly label = input('');
   readonly required = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** Draws the frame of a refused value. */
+  /** Draws the frame of a refused value, with `fault` below it. */
   readonly invalid = input(false, { transform: booleanAttribute });
+  /** Translated. */
+  readonly fault = input('');
   /** The user's choice. */
   readonly changed = output<SelectionItem>();
 
