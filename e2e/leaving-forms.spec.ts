@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box } from './forms';
 import { Phone } from './phone';
-import { alertOf, answer, button, isWide, leavePage } from './screen';
+import { alertOf, answer, button, dealtWith, isWide, leavePage } from './screen';
 import { ANN } from './session';
 import { unitPage } from './units';
 
@@ -190,6 +190,23 @@ test(
     await expect(page.locator('app-email')).toHaveCount(0);
   },
 );
+
+test('Back does nothing while a form is sent', { tag: '@phone' }, async ({ page, control }) => {
+  await writeToNils(page);
+  const message = box(page.locator('app-email'), 'Message');
+  await message.fill('Dear Nils');
+  await control.next('sendEmailToBuyer', { pending: true, reply: { Code: '1', Message: 'Full' } });
+  await button(page, 'Send e-mail').click();
+  await expect.poll(() => control.log('sendEmailToBuyer')).toHaveLength(1);
+  await back(page);
+  await dealtWith(page);
+  await control.release('sendEmailToBuyer');
+  await expect(page.getByText('Full')).toBeVisible();
+  await expect(alertOf(page)).toHaveCount(0);
+  await back(page);
+  await answer(page, CLOSE_ANYWAY, 'Cancel');
+  await expect(message).toHaveValue('Dear Nils');
+});
 
 test('the end of a session asks nothing', { tag: '@phone' }, async ({ page, control }) => {
   await writeToNils(page);

@@ -8,6 +8,7 @@ import {
   NavigationError,
   Router,
 } from '@angular/router';
+import { LoadingService } from '#core/feedback/loading.service';
 import { type OpenForm, OpenForms } from '#core/feedback/open-forms';
 import { positionOf } from '#core/navigation/history-position';
 import { endEntry } from '#shared/fields/end-entry';
@@ -17,6 +18,7 @@ import { PageStack } from './page-stack';
 @Injectable({ providedIn: 'root' })
 export class PageExit {
   private readonly forms = inject(OpenForms);
+  private readonly loading = inject(LoadingService);
   private readonly pages = inject(PageStack);
   private readonly router = inject(Router);
   private readonly location = inject(Location);
@@ -36,6 +38,8 @@ export class PageExit {
     const forms = this.isAgreed ? [] : this.formsLostTo(address);
     if (!forms.length) return true;
     if (this.router.currentNavigation()?.trigger !== 'popstate') return this.ask(forms);
+    // Nobody could answer under the loader.
+    if (this.loading.coversAll) return false;
 
     // The browser has moved already, and a second Back during the question would lead further still. So the router
     // takes the move back first, and it is made again once the user agrees.

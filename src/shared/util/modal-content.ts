@@ -1,16 +1,22 @@
 import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
+import { LoadingService } from '#core/feedback/loading.service';
 import { Modals } from '#core/modals/modals';
 import { OpenOverlays } from '#core/platform/open-overlays';
 
 /**
  * Sets up the component that fills a modal: the modal is named after its header, and Back and Escape call `leave`,
- * which closes it, asks first or refuses. Call it in an injection context.
+ * which closes it, asks first or refuses. They do nothing while the loader covers everything: a form that closed then
+ * would be saved without its opener hearing of it. Call it in an injection context.
  */
 export function setUpModal(leave: () => void): void {
   const content = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const destroyRef = inject(DestroyRef);
   const overlays = inject(OpenOverlays);
-  destroyRef.onDestroy(overlays.handleBack(content, leave));
+  const loading = inject(LoadingService);
+  const leaveUnlessSending = () => {
+    if (!loading.coversAll) leave();
+  };
+  destroyRef.onDestroy(overlays.handleBack(content, leaveUnlessSending));
   afterNextRender(() => nameAfterTitle(content));
 
   const listener = (event: KeyboardEvent) => {
@@ -18,7 +24,7 @@ export function setUpModal(leave: () => void): void {
     // When the focused button is removed the body gets the focus, and the key is for the overlay on top.
     const target = event.target === document.body ? overlays.all().at(-1) : event.target;
     // The modal itself may have the focus; one above it has an Escape of its own.
-    if (target && content.closest('ion-modal')?.contains(target as Node)) leave();
+    if (target && content.closest('ion-modal')?.contains(target as Node)) leaveUnlessSending();
   };
   document.addEventListener('keydown', listener);
   destroyRef.onDestroy(() => document.removeEventListener('keydown', listener));

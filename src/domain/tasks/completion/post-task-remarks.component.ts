@@ -24,8 +24,7 @@ import { StatusChipsComponent } from '#shared/fields/status-chips/status-chips.c
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { send } from '#shared/page/send';
-import { modalCloser } from '#shared/util/modal-content';
-import { setUpFormModal } from '../form-modal';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { withOthersChanges } from '../task-forms';
 import { CompletionDraft } from './completion-draft';
@@ -87,7 +86,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   });
 
   constructor() {
-    setUpFormModal(() => this.close());
+    setUpModal(() => this.close());
   }
 
   ngOnInit(): void {

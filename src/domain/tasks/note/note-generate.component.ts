@@ -19,8 +19,7 @@ import { LeadService } from '#domain/leads/lead.service';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { send } from '#shared/page/send';
-import { modalCloser } from '#shared/util/modal-content';
-import { setUpFormModal } from '../form-modal';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { withOthersChanges } from '../task-forms';
 
 /** The remark on a unit. */

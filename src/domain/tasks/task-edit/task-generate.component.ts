@@ -32,8 +32,7 @@ import {
   NvDatetimeComponent,
 } from '#shared/pickers/date-time/date-time.component';
 import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
-import { modalCloser } from '#shared/util/modal-content';
-import { setUpFormModal } from '../form-modal';
+import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { withOthersChanges } from '../task-forms';
 import { dateLimits } from '../task-times';
@@ -128,7 +127,7 @@ export class NvTaskGenerateComponent implements OnInit {
   });
 
   constructor() {
-    setUpFormModal(() => this.close());
+    setUpModal(() => this.close());
   }
 
   ngOnInit(): void {
