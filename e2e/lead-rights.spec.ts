@@ -1,6 +1,9 @@
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { press } from './forms';
 import { leadCards } from './lead-cards';
-import { button } from './screen';
+import { sentTo } from './organisation';
+import { button, modal } from './screen';
 import { Finger } from './touch';
 
 // In her organisation nobody may create, change, assign or delete leads.
@@ -34,4 +37,19 @@ test('a user who may only read leads is offered no change', { tag: '@phone' }, a
   const standing = page.locator('app-lead-header .standing');
   await expect(standing).toHaveText(/\w/);
   await expect(standing.getByRole('button')).toHaveCount(0);
+});
+
+test('a completed task leaves its lead as it is', { tag: '@phone' }, async ({ page, control }) => {
+  await page.goto(`/lead-management/lead-detail/${idOf('lead', 1)}`);
+  const standing = page.locator('app-lead-header .standing');
+  await expect(standing).toHaveText(/\w/);
+  const before = (await standing.textContent()) ?? '';
+  await page.getByRole('checkbox', { name: 'Mark as done' }).first().click();
+  await expect(modal(page)).toContainText('How did it go?');
+  await expect(modal(page).locator('app-remark-field')).toBeVisible();
+  await expect(modal(page).locator('ion-checkbox, app-status-chips, h2')).toHaveCount(0);
+  await press(modal(page), 'Save');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(await sentTo(control, 'MarkTaskComplete')).toHaveLength(1);
+  await expect(standing).toHaveText(before);
 });

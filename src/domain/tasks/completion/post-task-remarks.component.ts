@@ -66,7 +66,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   /** Created once the inputs are set. */
   protected draft!: CompletionDraft;
   protected readonly remark = remarkChoice('last');
-  protected readonly mayAddTask = inject(Rights).mayEditLeads();
+  protected readonly mayEditLeads = inject(Rights).mayEditLeads();
   protected readonly addTask = signal(false);
   private readonly checked = signal(false);
 
@@ -90,7 +90,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    this.draft = new CompletionDraft(this.body(), this.globals);
+    this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
     this.remark.show(this.body().Details);
   }
 
