@@ -62,7 +62,7 @@ const goodPhone: PhoneAnswers = {
     getToken: always({ token: 'simulated-token' }),
   },
   Haptics: { vibrate: done },
-  Keyboard: { setResizeMode: done, getResizeMode: always({ mode: 'native' }) },
+  Keyboard: { setResizeMode: done },
   Media: {
     getAlbums: always({ albums: [{ name: 'Norvale', identifier: 'album-1' }] }),
     createAlbum: done,
@@ -75,6 +75,15 @@ const goodPhone: PhoneAnswers = {
   Share: { share: always({ activityType: '' }) },
   SplashScreen: { hide: done },
   StatusBar: { setOverlaysWebView: done, setBackgroundColor: done, setStyle: done },
+};
+
+const refuse: Answer = () => {
+  throw new Error('not implemented');
+};
+/** What the plug-ins offer on the other system only. */
+const refused: Record<'android' | 'ios', PhoneAnswers> = {
+  android: { Keyboard: { setResizeMode: refuse } },
+  ios: { App: { exitApp: refuse } },
 };
 
 /** A simulated phone around the page: it takes the place of the native shell and its plug-ins. */
@@ -93,7 +102,7 @@ export class Phone {
     const phone = new Phone(page);
     const present = Object.entries(goodPhone).filter(([plugin]) => answers[plugin] !== null);
     const methods = present.map(([plugin, good]) => {
-      return [plugin, { ...good, ...answers[plugin] }] as const;
+      return [plugin, { ...good, ...refused[platform][plugin], ...answers[plugin] }] as const;
     });
     const table = Object.fromEntries(methods);
     await page.exposeFunction('askPhone', ({ plugin, method, options }: PluginCall) => {

@@ -19,9 +19,12 @@ export class Keyboard {
     else if (this.device.isMobileWeb) this.watchBrowser();
   }
 
-  /** Whether the page shrinks to leave space for the keyboard ("native") or is covered by it ("none"). */
+  /**
+   * Whether the page shrinks to leave space for the keyboard ("native") or is covered by it ("none"). Only iOS can
+   * change it; Android's plug-in refuses the call.
+   */
   async setResizeMode(mode: 'native' | 'none'): Promise<void> {
-    if (!this.device.isNativeApp) return;
+    if (!this.device.isIOS) return;
     const { Keyboard: plugin } = await import('@capacitor/keyboard');
     await plugin.setResizeMode({ mode: mode as KeyboardResize });
   }
