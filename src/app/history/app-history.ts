@@ -1,5 +1,6 @@
 import { type LocationChangeListener, PathLocationStrategy } from '@angular/common';
-import { DOCUMENT, inject, Injectable } from '@angular/core';
+import { DOCUMENT, effect, inject, Injectable } from '@angular/core';
+import { PageBars } from '#core/events/page-bars';
 import { positionOf } from '#core/navigation/history-position';
 import { OpenOverlays } from '#core/platform/open-overlays';
 
@@ -18,11 +19,12 @@ const OPENINGS = [
 /**
  * The browser's history as the router sees it. It numbers the entries, and hands the browser's Back to an open overlay
  * or menu. Back can't be cancelled, so it is undone before the router notices it. So is Forward, which would drop an
- * open form.
+ * open form, and both where visitors use the page.
  */
 @Injectable()
 export class AppHistory extends PathLocationStrategy {
   private readonly overlays = inject(OpenOverlays);
+  private readonly atKiosk = inject(PageBars).kiosk.isAsked;
   private readonly listeners: LocationChangeListener[] = [];
   private position = positionOf(this.getState()) ?? 0;
   /** The state and address of the current page. */
@@ -51,6 +53,7 @@ export class AppHistory extends PathLocationStrategy {
       this.listeners.forEach((listener) => void listener(event));
     });
     for (const event of OPENINGS) document.addEventListener(event, () => this.addSpareEntry());
+    effect(() => this.atKiosk() && this.addSpareEntry());
   }
 
   override onPopState(listener: LocationChangeListener): void {
@@ -87,7 +90,7 @@ export class AppHistory extends PathLocationStrategy {
     this.mover = undefined;
     if (mover === 'undo' && position === this.position) {
       this.overlays.back();
-    } else if (mover !== 'app' && position !== this.position && this.overlays.takesBack()) {
+    } else if (mover !== 'app' && position !== this.position && this.staysOnPage()) {
       this.mover = 'undo';
       super.historyGo(this.position - position);
     } else if (position === SPARE && this.position === 0) {
@@ -100,6 +103,10 @@ export class AppHistory extends PathLocationStrategy {
       return true;
     }
     return false;
+  }
+
+  private staysOnPage(): boolean {
+    return this.atKiosk() || this.overlays.takesBack();
   }
 
   /** Back from the app's first entry would unload the app, too late to undo. So that entry is doubled. */

@@ -6,6 +6,7 @@ import {
   provideAppInitializer,
 } from '@angular/core';
 import { UrlSerializer } from '@angular/router';
+import { PageBars } from '#core/events/page-bars';
 import { BackKey } from '#core/platform/back-key';
 import { OpenOverlays } from '#core/platform/open-overlays';
 import { AppHistory } from './app-history';
@@ -29,7 +30,8 @@ export function provideHistory(): EnvironmentProviders {
     provideAppInitializer(() => {
       const overlays = inject(OpenOverlays);
       inject(AppHistory).start();
-      inject(BackKey).handle((next) => overlays.back() || next(), OVERLAY_PRIORITY);
+      const atKiosk = inject(PageBars).kiosk.isAsked;
+      inject(BackKey).handle((next) => overlays.back() || atKiosk() || next(), OVERLAY_PRIORITY);
       inject(CurrentPage);
       closeOverlaysWithTheirPage();
       forgetSkippedDirections();

@@ -1,17 +1,22 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { AnnouncementService } from '#core/announcements/announcement.service';
+import { PageBars } from '#core/events/page-bars';
 import { Beep } from '#core/platform/beep';
 import { Device } from '#core/platform/device';
 import type { PushMessage } from '#core/platform/push-messages';
 import { SilentMode } from '#core/platform/silent-mode';
 
-/** A push message that came while the app was in front. It stays until the user has opened or cleared it. */
+/**
+ * A push message that came while the app was in front. It stays until the user has opened or cleared it, and waits while
+ * visitors use the page.
+ */
 @Injectable({ providedIn: 'root' })
 export class ForegroundBanner {
   private readonly announcements = inject(AnnouncementService);
   private readonly silentMode = inject(SilentMode);
   private readonly beep = inject(Beep);
   private readonly device = inject(Device);
+  private readonly atKiosk = inject(PageBars).kiosk.isAsked;
   private readonly message = signal<Partial<PushMessage> | undefined>(undefined);
   private readonly isDown = signal(false);
   private beepAudio?: HTMLAudioElement;
@@ -19,12 +24,12 @@ export class ForegroundBanner {
   /** The last message; its text is still there while the banner slides away. */
   readonly pushNotificationData = this.message.asReadonly();
   /** The banner is down. */
-  readonly showNotificationTray = this.isDown.asReadonly();
+  readonly showNotificationTray = computed(() => this.isDown() && !this.atKiosk());
 
   show(message: Partial<PushMessage>): void {
     this.message.set(message);
     this.isDown.set(true);
-    void this.playNotificationSound();
+    if (!this.atKiosk()) void this.playNotificationSound();
   }
 
   clearPushNotification(): void {

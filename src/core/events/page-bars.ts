@@ -23,6 +23,8 @@ class PageWish {
 export class PageBars {
   /** No bars and no menu. */
   readonly fullScreen = new PageWish();
+  /** Visitors use the page: push messages wait, and Back doesn't leave it. */
+  readonly kiosk = new PageWish();
   /** No breadcrumbs from the shell, since the page has `<app-nv-breadcrumb>` itself. */
   readonly ownBreadCrumbs = new PageWish();
   /** No bubble of offered leads. */

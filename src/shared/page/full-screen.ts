@@ -13,3 +13,13 @@ export function fullScreenWhile(condition: () => boolean): void {
   const bars = inject(PageBars);
   whileShownIf(condition, () => bars.fullScreen.ask());
 }
+
+/**
+ * Leaves the calling page to visitors while a condition is true: it has no bars, shows no push messages, and Back stays
+ * on it. Call it in an injection context.
+ */
+export function kioskWhile(condition: () => boolean): void {
+  const bars = inject(PageBars);
+  fullScreenWhile(condition);
+  whileShownIf(condition, () => bars.kiosk.ask());
+}

@@ -35,7 +35,7 @@ import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { endEntry } from '#shared/fields/end-entry';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
-import { fullScreenWhile } from '#shared/page/full-screen';
+import { kioskWhile } from '#shared/page/full-screen';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
@@ -115,7 +115,7 @@ export class ESigninFormPage implements OnInit {
 
   constructor() {
     withoutOfferBubble();
-    fullScreenWhile(this.isKiosk);
+    kioskWhile(this.isKiosk);
   }
 
   ngOnInit(): void {
