@@ -281,22 +281,4 @@ test.describe('the reservation page', () => {
     // There is no earlier page, and the booking has gone: it must not stay on screen as confirmed.
     await expect(screen).toHaveCount(0);
   });
-
-  test.describe(() => {
-    test.use({ user: '' });
-
-    test('asks a prospect for no reason', { tag: '@phone' }, async ({ page, control }) => {
-      await page.route('**/settings.json', (route) =>
-        route.fulfill({ json: { ORG_CODE: 'DEMO' } }),
-      );
-      const View = [{ Type: 'REQCANCEL', Label: 'Cancel', IsPrimary: 0 }];
-      await control.next('GetBookingDetails', { reply: { Buttons: { View } } });
-      await page.goto(reservation);
-      await button(page, 'Cancel Reservation').click();
-      await answer(page, 'Are you sure you want to cancel?');
-      await expect
-        .poll(() => sentTo(control, 'CancelApprovedBooking'))
-        .toMatchObject([{ CancelReasonId: null, CancelReason: null }]);
-    });
-  });
 });

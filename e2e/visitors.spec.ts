@@ -2,7 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pickUnit, tap } from './forms';
-import { alertOf, answer, barriers, button, isWide, NO_REPLY } from './screen';
+import { sentTo } from './organisation';
+import { Phone } from './phone';
+import { alertOf, answer, barriers, button, dealtWith, isWide, NO_REPLY } from './screen';
 import { ANN } from './session';
 import { unitId, unitPage } from './units';
 
@@ -125,19 +127,40 @@ test(
 );
 
 test('visitors can’t leave the form at the counter for the app', async ({ page }) => {
+  const phone = await Phone.around(page, 'android');
   const bars = page
     .locator('app-desktop-sidebar, app-top-bar, app-mobile-menu')
     .getByRole('button');
+  await page.goto('/settings');
   await page.goto(`/e-signin-form/${HARBOUR_ONE}desk`);
   await expect(button(page, 'Submit')).toBeVisible();
   await expect(bars.or(page.getByRole('link')).or(button(page, 'Close'))).toHaveCount(0);
+
+  await phone.tell('FirebaseMessaging', 'notificationReceived', {
+    notification: { body: 'Ivo Stone was assigned to you' },
+  });
+  const name = box(formOf(page), 'Name');
+  await name.fill('Vera Stone');
+  for (let time = 0; time < 2; time++) {
+    await page.evaluate(() => history.back());
+    await phone.pressBack();
+    await dealtWith(page);
+  }
+  await expect(name).toHaveValue('Vera Stone');
+  await expect(page.getByText('Ivo Stone')).toBeHidden();
+  // An overlay takes Back as everywhere.
+  await tap(formOf(page), 'Reset');
+  await expect(alertOf(page)).toBeVisible();
+  await page.evaluate(() => history.back());
+  await expect(alertOf(page)).toBeHidden();
+  await expect(name).toHaveValue('Vera Stone');
 });
 
 test.describe(() => {
   test.use({ user: '' });
 
   test(
-    'a prospect resets the form, and reserves a unit',
+    'a prospect resets the form, reserves a unit, and sees no other booking than that',
     { tag: '@phone' },
     async ({ page, control }) => {
       await openAsProspect(page, unitPage('#08-03'));
@@ -161,6 +184,24 @@ test.describe(() => {
       await expect(form).toHaveCount(0);
       await expect(button(page, 'Reserve unit')).toBeHidden();
       expect(await control.log('RequestBooking')).toHaveLength(1);
+
+      await page.goto('/notifications');
+      await button(page, /#08-03 is reserved for you/).click();
+      await expect(page.locator('app-booking-detail-view')).toContainText('Vera Stone');
+      const own = new URL(page.url()).pathname.split('/').at(-1);
+      const View = [{ Type: 'REQCANCEL', Label: 'Cancel', IsPrimary: 0 }];
+      await control.next('GetBookingDetails', { reply: { Buttons: { View } } });
+      await page.goto(`/booking-search-detail/${own}`);
+      await button(page, 'Cancel Reservation').click();
+      await answer(page, 'Are you sure you want to cancel?');
+      await expect
+        .poll(() => sentTo(control, 'CancelApprovedBooking'))
+        .toMatchObject([{ CancelReasonId: null, CancelReason: null }]);
+
+      // Yara Said's.
+      await page.goto(`/booking-detail-view/${idOf('booking', 4)}`);
+      await answer(page, 'This booking is not there any more.');
+      await expect(page.getByText('Said')).toHaveCount(0);
     },
   );
 });

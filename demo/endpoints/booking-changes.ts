@@ -2,6 +2,7 @@ import { type Call, type Reply, signedIn } from '../contract/endpoint';
 import { flag, id, number, oneOf, recordOf } from '../contract/kinds';
 import { type Booking, STEPS, statusName } from '../records/booking';
 import { isoTime } from '../records/calendar';
+import { reservationNotice } from '../records/notices';
 import { type Unit, priceOf } from '../records/unit';
 import { refuse } from './account-rules';
 import { aboutBooking, maybeText, withLiveBooking } from './booking-access';
@@ -34,6 +35,7 @@ function create(unit: Unit, info: BookingInfo, call: Call): Reply {
   uploads.forEach((upload) => world.bookings.loose.delete(upload.id));
   const booking = world.bookings.add(unit, {
     agent: session.prospect ? undefined : session.person,
+    madeBy: session.person,
     listPrice: info.OriginalUnitPrice ?? unit.price,
     priceLabel: priceField(unit, info.PriceUsed, call)?.Label ?? 'List price',
     documents: uploads.reverse(),
@@ -42,6 +44,7 @@ function create(unit: Unit, info: BookingInfo, call: Call): Reply {
   world.ballots.booked(unit, info.BallotDetailId);
   if (info.ActionCode === step.code) world.bookings.take(booking, step, session.person);
   else world.bookings.request(booking, step, session.person);
+  if (session.prospect) world.noticesOf(session).unshift(reservationNotice(booking));
   return saved(booking, info, `${unit.name} is ${statusName(booking.status).toLowerCase()}.`);
 }
 

@@ -29,12 +29,16 @@ beforeEach(() => {
 });
 afterEach(() => world.close());
 
+const sessionOf = (user: string) => ({
+  person: world.people.byName(`${user}@demo.test`),
+  organisation: world.organisations.get('DEMO')!,
+  prospect: false,
+});
+
 function ask(name: string, body: Record<string, unknown>, user = 'ann'): Answer {
   const endpoint = endpointOf(name)!;
   expect(faultsOf(endpoint.fields, body)).toEqual([]);
-  const person = world.people.byName(`${user}@demo.test`);
-  const session = { person, organisation: world.organisations.get('DEMO')!, prospect: false };
-  const call = { world, session, bearer: '', language: 0 };
+  const call = { world, session: sessionOf(user), bearer: '', language: 0 };
   return endpoint.answer(body as never, call) as unknown as Answer;
 }
 
@@ -55,6 +59,16 @@ const info = (unit: Unit, ActionCode: string, more = {}) => ({
 });
 
 describe('the bookings at the start', () => {
+  it('have the units that notices name', () => {
+    const session = sessionOf('ann');
+    const opening = world.noticesOf(session).filter(({ param }) => param.includes('BookingId'));
+    expect(opening).not.toEqual([]);
+    for (const { text, param } of opening) {
+      const { BookingId } = JSON.parse(param.replaceAll("'", '"')) as { BookingId: string };
+      expect(text).toContain(world.bookings.find(BookingId, session)?.unit.name);
+    }
+  });
+
   it('has one for every taken unit, and the team’s expected counts', () => {
     for (const project of world.projects.values()) {
       const booked = world.bookings.of(project).map(({ unit }) => unit);

@@ -2,6 +2,7 @@ import { type Call, type Reply, signedIn } from '../contract/endpoint';
 import { flag, id, oneOf, optional, recordOf, text } from '../contract/kinds';
 import type { Booking } from '../records/booking';
 import { bookFormConfig, bookableAddons } from '../records/booking-form';
+import { mayOpen } from '../records/bookings';
 import { dayAndTime } from '../records/calendar';
 import { type Lead, digitsOf } from '../records/lead';
 import type { Unit } from '../records/unit';
@@ -67,7 +68,7 @@ export const bookings = {
     ({ UnitId, BookingId }, call) => {
       if (BookingId)
         return withLiveBooking(BookingId, call, (found) => detailsOf(found.unit, found, call));
-      // Prospects find their own reservation by its id, but see nobody else's.
+      // A prospect opens a reservation by its id.
       if (call.session.prospect) return NOT_ALLOWED;
       const unit = call.world.unit(UnitId, call.session);
       if (!unit) return refuse(NO_UNIT);
@@ -149,6 +150,7 @@ export const bookings = {
       const found = world
         .projectsOf(session.organisation)
         .flatMap((project) => world.bookings.of(project))
+        .filter((one) => mayOpen(one, session))
         .find((one) => same(one.reference, BookingId) && same(one.buyers[0]?.['Email'], Email));
       return found
         ? { BookingId: found.id }

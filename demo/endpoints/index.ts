@@ -20,7 +20,7 @@ import { notices } from './notices';
 import { plans } from './plans';
 import { projectMedia } from './project-media';
 import { projectUnits } from './project-units';
-import { projects } from './projects';
+import { marketplace, projects } from './projects';
 import { reports } from './reports';
 import { forStaff } from './rights';
 import { settings } from './settings';
@@ -50,6 +50,7 @@ const table = joined([
   bookingDocuments,
   notices,
   ...[
+    marketplace,
     interests,
     interestForms,
     ballots,

@@ -28,7 +28,7 @@ export const notices = {
       const start = Math.max(PageIndex - 1, 0) * PageSize;
       return {
         PushMessages: found.slice(start, start + PageSize).map(noticeRecord),
-        ...unreadCounts(all),
+        ...unreadCounts(all, found),
       };
     },
   ),

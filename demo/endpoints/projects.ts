@@ -59,15 +59,11 @@ function groups(listings: Project[]) {
   ];
 }
 
-/** Lists of projects, the marketplace, and what has changed in a project. */
+/** Lists of projects, and what has changed in a project. */
 export const projects = {
   GetInternalPropertyList: signedIn({}, ownList),
   propertydata: signedIn(template, ownList),
   GetInternalPropertyDetail: signedIn({ ...template, ProjectId: id }, one),
-  GetMarketplacePropertyDetail: signedIn(
-    { ...template, ProjectId: id, IsMarketplace: oneOf(true) },
-    one,
-  ),
   SyncPropertySettings: signedIn(
     { PropertyId: id, PropertyMediaDateSync: optional(text), PropertyDataDateSync: optional(text) },
     ({ PropertyId, PropertyMediaDateSync, PropertyDataDateSync }, { world, session }) => {
@@ -80,11 +76,6 @@ export const projects = {
       };
     },
   ),
-  CheckPropertyId: signedIn({ ProjectId: id }, ({ ProjectId }, { world }) => {
-    const project = world.listings.find(({ id }) => id === ProjectId);
-    if (!project) return { Code: '1', Message: 'The marketplace has no such project.' };
-    return { PropertyId: project.id, TrackPropertyId: project.standsFor ?? null };
-  }),
   propertyfilter: signedIn(
     { Filter: recordOf(projectFilterFields), IsMarketplace: optional(flag) },
     ({ Filter, IsMarketplace }, { world, session }) => {
@@ -94,6 +85,19 @@ export const projects = {
       };
     },
   ),
+};
+
+/** Other developers' projects, for agents: they come with a commission. */
+export const marketplace = {
+  GetMarketplacePropertyDetail: signedIn(
+    { ...template, ProjectId: id, IsMarketplace: oneOf(true) },
+    one,
+  ),
+  CheckPropertyId: signedIn({ ProjectId: id }, ({ ProjectId }, { world }) => {
+    const project = world.listings.find(({ id }) => id === ProjectId);
+    if (!project) return { Code: '1', Message: 'The marketplace has no such project.' };
+    return { PropertyId: project.id, TrackPropertyId: project.standsFor ?? null };
+  }),
   GetMarketplacePropertiesV2: signedIn({}, (_, { world }) => ({
     PropertyGroups: groups(world.listings),
   })),

@@ -115,6 +115,8 @@ export interface Booking {
   agent?: Person;
   secondAgent?: Person;
   agency?: Agency;
+  /** Who made it, if that was since the demo's start; perhaps a prospect. */
+  madeBy?: Person;
   ballot?: { id: string; number: string };
   buyers: Values[];
   /** The unit's price that it started from, and that price's label. */

@@ -22,6 +22,11 @@ import type { Units } from './units';
 export const manages = ({ person, organisation, prospect }: Session): boolean =>
   !prospect && (person.team.length > 1 || organisation.code !== 'DEMO');
 
+/** Whether somebody may open a booking: staff those of their organisation, a prospect what they have reserved. */
+export const mayOpen = (booking: Booking, { person, organisation, prospect }: Session): boolean =>
+  booking.unit.project.organisation === organisation.code &&
+  (!prospect || booking.madeBy === person);
+
 /** The one store of bookings. Each step moves the unit too. A project's bookings are made on first use. */
 export class Bookings {
   /** Uploads that no booking has yet; those of a new booking with its `ReferenceId`. */
@@ -46,15 +51,15 @@ export class Bookings {
     return this.of(unit.project).find((booking) => booking.unit === unit);
   }
 
-  /** A booking of the session's organisation, cancelled or not. */
-  find(id: string, { organisation }: Session): Booking | undefined {
+  /** A booking that the session may open, cancelled or not. */
+  find(id: string, session: Session): Booking | undefined {
     const number = numberOf('booking', id);
     const project = this.projects.get(
       idOf('project', projectOfCase(number) ?? Math.floor(number / 10_000)),
     );
     const among = project ? this.allOf(project) : [...this.made.values()].flat();
     const found = among.find((booking) => booking.id === id);
-    return found?.unit.project.organisation === organisation.code ? found : undefined;
+    return found && mayOpen(found, session) ? found : undefined;
   }
 
   /** The bookings of a person's team. The head of sales sees those of the agencies too. */

@@ -1,9 +1,9 @@
 import { dayAndTime, isoTime, moment } from './calendar';
-import { dice, idOf } from './chance';
+import { dice, idOf, numberOf } from './chance';
 import { type Lead, isOverdue, openTasks } from './lead';
-import type { Organisation } from './organisation';
-import type { Person } from './people';
+import type { Booking } from './booking';
 import type { Project } from './project';
+import type { Session } from './sessions';
 
 /** An alert about somebody's own work, or an announcement to all. */
 export interface Notice {
@@ -39,6 +39,7 @@ function alertsOf(own: Lead[]): Row[] {
   ];
 }
 
+/** Those of kind 1 without a page are for prospects too. */
 const ANNOUNCEMENTS: Row[] = [
   [
     'The show flat opens on Saturday.\nTea is served from 10.\nBring your visitors in by the garden gate.\nParking is free that day.\nSee you there!',
@@ -47,14 +48,14 @@ const ANNOUNCEMENTS: Row[] = [
   ],
   ['Your figures for last week are ready', 1, 0, 'DASHBOARD'],
   [
-    'The reservation of #05-02 was approved',
+    'The reservation of #17-06 was approved',
     2,
     0,
     'BOOKING_DETAIL_VIEW',
     `{'BookingId':'${idOf('booking', 4)}'}`,
   ],
   ['A cancellation waits for your answer', 6, 0],
-  ['New price list: <b>2 Bedroom</b> & larger', 1, 0],
+  ['New price list: 2 Bedroom & larger', 1, 0],
 ];
 
 function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: string): Notice[] {
@@ -77,23 +78,39 @@ function write(rows: Row[], n: number, first: 1 | 2, projects: Project[], seed: 
 
 /** The notices of one person, newest first. */
 export function makeNotices(
-  person: Person,
-  { code }: Organisation,
+  { person, organisation: { code }, prospect }: Session,
   projects: Project[],
   leads: readonly Lead[],
 ): Notice[] {
   const own = leads.filter(({ agent, project }) => agent === person && project === projects[0]);
   const seed = `${code}/notices of ${person.signIn}`;
-  const [alerts, announcements] = code === 'MINI' ? [0, 6] : [25, 25];
+  const news = ANNOUNCEMENTS.filter(([, second, , route, param]) =>
+    prospect ? second === 1 && !route : code === 'DEMO' || !param,
+  );
+  const [alerts, announcements] = prospect ? [0, news.length] : code === 'MINI' ? [0, 6] : [25, 25];
   const all = [
     ...write(alertsOf(own), alerts, 1, projects, `${seed}/1`),
-    ...write(ANNOUNCEMENTS, announcements, 2, projects, `${seed}/2`),
+    ...write(news, announcements, 2, projects, `${seed}/2`),
   ];
   const number = parseInt(person.agent.slice(24), 16) * 1000;
   return all
     .sort((a, b) => b.time - a.time)
     .map((notice, i) => ({ ...notice, id: idOf('notice', number + i + 1) }));
 }
+
+/** Tells a prospect of their own reservation. */
+export const reservationNotice = ({ id, unit }: Booking): Notice => ({
+  id: idOf('notice', numberOf('booking', id)),
+  time: Date.now(),
+  text: `${unit.name} is reserved for you`,
+  project: unit.project,
+  first: 2,
+  second: 2,
+  type: 0,
+  route: 'BOOKING_DETAIL_VIEW',
+  param: `{'BookingId':'${id}'}`,
+  read: false,
+});
 
 const isToday = (time: number) => time >= moment(0);
 
@@ -114,15 +131,15 @@ export const noticeRecord = (notice: Notice) => ({
   MessageType: notice.type,
 });
 
-/** Unread notices: both totals, and each split into today and earlier. */
-export function unreadCounts(notices: Notice[]) {
-  const count = (first: 1 | 2, today?: boolean) =>
-    notices.filter(
-      (n) => !n.read && n.first === first && (today === undefined || isToday(n.time) === today),
-    ).length;
+/** Unread notices: the totals of both tabs, and what is listed of them split into today and earlier. */
+export function unreadCounts(all: Notice[], listed = all) {
+  const unread = (notices: Notice[], first: 1 | 2) =>
+    notices.filter((one) => !one.read && one.first === first);
+  const count = (first: 1 | 2, today: boolean) =>
+    unread(listed, first).filter(({ time }) => isToday(time) === today).length;
   return {
-    TotalUnReadAlert: count(1),
-    TotalUnReadAnnouncement: count(2),
+    TotalUnReadAlert: unread(all, 1).length,
+    TotalUnReadAnnouncement: unread(all, 2).length,
     UnReadAlertToday: count(1, true),
     UnReadAlertEarlier: count(1, false),
     UnReadAnnouncementToday: count(2, true),

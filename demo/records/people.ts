@@ -42,7 +42,7 @@ const ROWS: Row[] = [
     'ann@demo.test',
     'Ann Lee',
     'DEMO MINI STOCK AGENCY',
-    'manager of three, several organisations (choose DEMO)',
+    'manager of three, several organisations (choose Demo Homes)',
   ],
   ['ben@demo.test', 'Ben Tan', 'DEMO', 'sales representative with an offered lead', { queues: 2 }],
   [
@@ -66,6 +66,7 @@ const ROWS: Row[] = [
 
 /** The agent who signed in by the portal's token. */
 export const PORTAL_TOKEN = 'portal-demo';
+const VISITOR_ROW: Row = ['', 'Visitor', 'DEMO', 'prospect', { online: false }];
 const PORTAL_ROW: Row = ['pat@demo.test', 'Pat Quinn', 'DEMO', 'portal user'];
 
 const FIRST =
@@ -123,8 +124,8 @@ export interface People {
   /** The accounts that the start prints. */
   shown: Person[];
   portal: Person;
-  /** The person for buyers who look around without an account. */
-  visitor: Person;
+  /** The buyer who looks around without an account on this device. */
+  visitorOn(device: string): Person;
   byName(signIn: string): Person;
 }
 
@@ -133,7 +134,13 @@ export function makePeople(): People {
   const shown = ROWS.map((row, i) => person(row, i + 1));
   const others = colleagues();
   const portal = person(PORTAL_ROW, 90);
-  const visitor = person(['', 'Visitor', 'DEMO', 'prospect', { online: false }], 99);
+  const visitors = new Map<string, Person>();
+  const visitorOn = (device: string) => {
+    const known = visitors.get(device);
+    const visitor = known ?? person(VISITOR_ROW, 1000 + visitors.size);
+    visitors.set(device, visitor);
+    return visitor;
+  };
   const all = [...shown, ...others, portal];
   const byName = (signIn: string) => {
     const found = all.find((p) => p.signIn === signIn.trim().toLowerCase());
@@ -145,5 +152,5 @@ export function makePeople(): People {
   grace.team = [grace, ...agents.filter((p) => p !== grace)].map((p) => p.agent);
   byName('ann@demo.test').team = ['ann', 'ben', 'cara'].map((p) => byName(`${p}@demo.test`).agent);
   byName('ann@demo.test').push.Property = [idOf('project', 4)];
-  return { all, shown, portal, visitor, byName };
+  return { all, shown, portal, visitorOn, byName };
 }

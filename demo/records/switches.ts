@@ -76,9 +76,9 @@ const leadRights = [
   'AllowDeleteProspect',
 ];
 
-/** What a prospect gets in place of the organisation's own switches. */
+/** What a prospect gets in place of the organisation's own switches. The marketplace tells agents their commission. */
 export const PROSPECT_SWITCHES: Switches = {
-  ...all(FOR_STAFF, false),
+  ...all([...FOR_STAFF, 'SgCoBroke', 'ShowMyProjectMarketPlace'], false),
   AllowReservationProspect: true,
   DefaultHomeScreen: 0,
 };

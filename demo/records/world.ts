@@ -85,11 +85,12 @@ export class World {
     return interests;
   }
 
-  noticesOf({ person, organisation }: Session): Notice[] {
-    const key = `${organisation.code}/${person.signIn}`;
+  noticesOf(session: Session): Notice[] {
+    const { person, organisation } = session;
+    const key = `${organisation.code}/${person.agent}`;
     const known = this.notices.get(key);
     const [projects, leads] = [this.projectsOf(organisation), this.leadsOf(organisation).all];
-    const notices = known ?? makeNotices(person, organisation, projects, leads);
+    const notices = known ?? makeNotices(session, projects, leads);
     this.notices.set(key, notices);
     return notices;
   }

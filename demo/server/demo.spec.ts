@@ -169,6 +169,9 @@ describe('who may do what', () => {
     ['GetUnitInterestList', '1', { UnitId: held }],
     ['LeadDetail', '1', { BuyerId: lead }],
     ['GetBookingDetails', '1', { UnitId: held }],
+    ['GetBookingDetails', '1', { BookingId: idOf('booking', 7) }],
+    ['BookingSearch', '1', { SearchOption: { BookingId: 'R-0007', Email: 'dana@x.test' } }],
+    ['GetMarketplacePropertiesV2', '1', {}],
     ['GetBookingSalesRep', '1', {}],
     ['sendEmail2', '0', { FileId: '', Message: '', PropertyId: HARBOUR, Address: [] }],
   ])('answers a prospect who asks for %s with %s', async (endpoint, code, body) => {

@@ -112,8 +112,9 @@ const callOf = (
 
 /** Who asks. Endpoints without a user record get an anonymous visitor. */
 function sessionFor({ way }: Endpoint, sent: Record<string, unknown>, world: World) {
+  const device = String(sent['Identifier']);
   const nobody = (organisation: Organisation | undefined): Session | undefined =>
-    organisation && { person: world.people.visitor, organisation, prospect: true };
+    organisation && { person: world.people.visitorOn(device), organisation, prospect: true };
   if (way !== 'user') return nobody(world.organisations.get('DEMO'));
   if (sent['UserType'] === 4)
     return sent['OrgName'] === 'DEMO' ? nobody(world.organisations.get('DEMO')) : undefined;

@@ -198,7 +198,7 @@ const bookings: ScreenTable = {
     'held units': { part: true, by: [tap(/^On hold/)], users: ['manager', 'representative'] },
   } },
   'look-up': { routes: ['booking-search'], tag: 'app-booking-search', by: [visit('/booking-search')], users: ['prospect', 'manager'] },
-  reservation: { routes: ['booking-search-detail/:bookingId'], tag: 'app-booking-search-detail', by: [visit(`/booking-search-detail/${booking(7)}`)], users: ['prospect', 'manager'] },
+  reservation: { routes: ['booking-search-detail/:bookingId'], tag: 'app-booking-search-detail', by: [visit(`/booking-search-detail/${booking(7)}`)], users: MANAGER },
 };
 
 // prettier-ignore
