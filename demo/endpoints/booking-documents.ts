@@ -4,8 +4,9 @@ import { type PdfLine, pdf } from '../media/pdf';
 import { inkOf } from '../media/signature';
 import type { Booking, StoredDocument } from '../records/booking';
 import { TEMPLATES } from '../records/booking-form';
+import { mayOpen } from '../records/bookings';
 import { shortDay } from '../records/calendar';
-import { priceLine } from '../records/market';
+import { exactPriceLine } from '../records/market';
 import { refuse } from './account-rules';
 import { aboutBooking, maybeText, withLiveBooking } from './booking-access';
 import { documentRecord } from './booking-record';
@@ -25,8 +26,10 @@ function keep(sent: SentFile, { world }: Call, more: Partial<StoredDocument>): S
 
 const stored = (document: StoredDocument): Reply => ({ Document: documentRecord(document) });
 
-function contentOf({ unit, reference, buyers, listPrice, discount, price }: Booking): PdfLine[] {
-  const money = (amount: number) => priceLine(unit.project.market, amount);
+function contentOf(booking: Booking): PdfLine[] {
+  const { unit, reference, buyers, listPrice, discount, addons, price } = booking;
+  const money = (amount: number) => exactPriceLine(unit.project.market, amount);
+  const extras = addons.reduce((sum, addon) => sum + addon.price, 0);
   return [
     `${unit.project.name}, ${unit.name}`,
     `Booking ${reference}, ${shortDay(Date.now())}`,
@@ -35,6 +38,7 @@ function contentOf({ unit, reference, buyers, listPrice, discount, price }: Book
     '',
     ['Price', money(listPrice)],
     ['Discount', money(discount)],
+    ...(extras ? [['Add-ons', money(extras)] as PdfLine] : []),
     ['Purchase price', money(price)],
   ];
 }
@@ -106,8 +110,10 @@ export const bookingDocuments = {
     ({ File, BookingPaymentId, PropertyId }, call) => {
       const { world, session } = call;
       const project = world.project(PropertyId, session);
-      const payments = project ? world.bookings.of(project).flatMap((one) => one.payments) : [];
-      const payment = payments.find((one) => one.id === BookingPaymentId);
+      const payment = (project ? world.bookings.of(project) : [])
+        .filter((booking) => mayOpen(booking, session))
+        .flatMap(({ payments }) => payments)
+        .find((one) => one.id === BookingPaymentId);
       if (BookingPaymentId && !payment) return refuse('This deposit is not there any more.');
       const document = keep(File, call, { by: session.person.name });
       if (payment) payment.proof = document;

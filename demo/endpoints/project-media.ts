@@ -56,11 +56,11 @@ const BROCHURE: FileRow = [
 const SHELF: FileRow[] = [
   BROCHURE,
   ['Floor plans', 'Brochures', 'All homes, drawn to scale'],
-  ['floor plans', 'Brochures', 'The same on one sheet'],
+  ['Kitchens and baths', 'Brochures', 'Fittings and finishes'],
   ['', 'Brochures', 'A page without a title'],
   ['Price list', 'Sales', 'For sales people only', { RestrictShare: true }],
   ['Payment schedule', 'Sales'],
-  ['Commission', 'Sales', 'Terms for agencies'],
+  ['Commission', 'Sales', 'Terms for agencies', { RestrictShare: true }],
   ['Reservation form', 'Sales'],
   ['Location map', 'Area', 'Schools, trains and shops'],
   ['Schools nearby', 'Area'],
@@ -116,7 +116,8 @@ export const projectMedia = {
   }),
   getfiles: signedIn(about, ({ PropertyId }, { world, session }) => {
     const project = world.project(PropertyId, session);
-    return { ListFiles: project ? filesOf(project) : [] };
+    const files = project ? filesOf(project) : [];
+    return { ListFiles: files.filter((file) => !session.prospect || !file.RestrictShare) };
   }),
   GetGeneralFiles: signedIn({}, (_, { session }) => ({
     GeneralFiles:
@@ -133,17 +134,18 @@ export const projectMedia = {
   getContactInfo: signedIn(about, ({ PropertyId }, { world, session }) => {
     const project = world.project(PropertyId, session);
     if (!project || project.number === 8) return {};
-    const first = contact(
-      `${project.name} sales`,
-      '+65 6100 2200',
-      project.id,
-      project.number === 1,
-    );
-    if (!project.listing) return { ContactInfo: first };
+    const name = `${project.name} sales`;
+    const hasTerms = project.number === 1 && !session.prospect;
+    const ContactInfo = contact(name, '+65 6100 2200', project.id, hasTerms);
+    if (!project.listing) return { ContactInfo };
     const more = [
       contact('Weekend team', '+65 6100 2201', 'weekend', false),
       contact('Agency desk', '+65 6100 2202', 'agency', true),
     ];
-    return { ContactInfoMarketplace: [first, ...(project.number === 503 ? more : [])] };
+    return {
+      // For a listing that is one of the organisation's own projects, too.
+      ContactInfo,
+      ContactInfoMarketplace: [ContactInfo, ...(project.number === 503 ? more : [])],
+    };
   }),
 };

@@ -62,7 +62,8 @@ const cases = (): Row[] => [
   ],
   [1, 'Ann', 'S4', named('Yara Said', { repeatBuyer: true })],
   [1, 'Ann', 'S2', named('Zoe Quek', { refusedForInterests: true })],
-  [1, 'Ann', 'S1', { name: 'Lee <b>Bold</b>', email: 'lee.bold@x.test' }],
+  // Not on the first page of a list.
+  [1, 'Ann', 'S1', { name: 'Lee <b>Bold</b>', email: 'lee.bold@x.test', updated: moment(-30) }],
   [2, 'Ann', 'S2', dana({ status: 'T2', qualification: 3 })],
   [4, 'Ann', 'S5', dana({ status: 'T1', qualification: 1, booked: true })],
 ];
@@ -141,7 +142,7 @@ export function makeLeads(organisation: string, projects: Project[], agents: Per
       project: projects[project - 1],
       agent: agent ? agentCalled(agent) : undefined,
       stage,
-      // The special cases lead their lists, in the order of their numbers.
+      // Nearly all special cases lead their lists, in the order of their numbers.
       ...(i < special.length && { updated: Date.now() - (i + 1) * MINUTE }),
       ...more,
     }),

@@ -29,7 +29,7 @@ export const MALAYSIA: Market = {
   culture: 'ms-MY',
   code: 'MYR',
   symbol: 'RM',
-  sign: 'RM ',
+  sign: 'RM\u00a0',
   step: 1000,
   rate: 11_200,
   inDollars: 0.302,
@@ -39,7 +39,7 @@ export const INDONESIA: Market = {
   culture: 'id-ID',
   code: 'IDR',
   symbol: 'Rp',
-  sign: 'Rp ',
+  sign: 'Rp\u00a0',
   step: 1_000_000,
   rate: 38_000_000,
   inDollars: 0.0000794,
@@ -65,10 +65,11 @@ export function exactPriceLine(market: Market, amount: number): string {
   return market.sign + amount.toLocaleString(market.culture, digits);
 }
 
-/** "$1.2M" */
+/** "$1.25M", "$12.5M" or "$2M" */
 export function briefPrice(market: Market, amount: number): string {
   const [size, letter] = amount >= 1e9 ? [1e9, 'B'] : [1e6, 'M'];
-  return `${market.sign}${(amount / size).toFixed(amount / size < 10 ? 2 : 1).replace(/\.?0$/, '')}${letter}`;
+  const digits = amount / size < 10 ? 2 : 1;
+  return `${market.sign}${Number((amount / size).toFixed(digits))}${letter}`;
 }
 
 /** To the nearest whole step. */
