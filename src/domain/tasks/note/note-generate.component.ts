@@ -19,7 +19,8 @@ import { LeadService } from '#domain/leads/lead.service';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { send } from '#shared/page/send';
-import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import { modalCloser } from '#shared/util/modal-content';
+import { setUpFormModal } from '../form-modal';
 import { withOthersChanges } from '../task-forms';
 
 /** The remark on a unit. */
