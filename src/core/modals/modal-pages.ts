@@ -43,8 +43,15 @@ export interface ModalPageInputs {
   };
   /** The stored versions of one document of a booking, for a form that is a modal itself. */
   bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id; unitName: string };
-  /** A booking's reissue dates. `onChange` is called with the new summary after each change. */
-  bookingReissue: { booking: ReissuableBooking; onChange: (changes: ReissueSummary) => void };
+  /**
+   * A booking's reissue dates. `onChange` is called with the new summary after each change, and `onLost` when no reply
+   * came, though the dates may have changed.
+   */
+  bookingReissue: {
+    booking: ReissuableBooking;
+    onChange: (changes: ReissueSummary) => void;
+    onLost: () => void;
+  };
 }
 
 export type ModalPageName = keyof ModalPageInputs;

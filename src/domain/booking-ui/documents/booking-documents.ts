@@ -33,6 +33,8 @@ export interface DocumentOwner {
   unitName: string;
   /** Called with each slot that has changed. */
   onChange?: (slot: DocumentSlot) => void;
+  /** Called when no reply came: a document may have been stored all the same. */
+  onLost?: () => void;
 }
 
 /** The document slots of one booking, and all that the user does with them. Create it in an injection context. */
@@ -57,6 +59,7 @@ export class BookingDocuments {
       this.change(fileId, (slot) =>
         filledSlot(this.isIn(FormMode.Create) ? slot : withVersions(slot), document),
       ),
+    { onLost: () => this.owner().onLost?.() },
   );
 
   /** Removes a document of a booking that isn't stored yet. */
@@ -95,6 +98,7 @@ export class BookingDocuments {
       success: 'mesg_SuccessGenerateDocument',
       failure: 'mesg_FailToGenerateDocument',
       showsRefusal: () => this.isIn(FormMode.View),
+      onLost: () => this.owner().onLost?.(),
     },
   );
 

@@ -84,6 +84,7 @@ export class BookingDetailViewPage {
     projectId: this.shown.project()?.Id ?? '',
     bookingId: this.bookingId(),
     unitName: this.shown.unitName(),
+    onLost: () => void this.shown.loadBookingDetail(),
   }));
 
   private readonly bookingId = computed(() => this.shown.booking()?.Id ?? '');
@@ -145,7 +146,8 @@ export class BookingDetailViewPage {
       this.shown.changeBooking({
         ReissueDates: { ...this.shown.booking()?.ReissueDates, ...changes },
       });
-    await this.modals.open('bookingReissue', { booking, onChange });
+    const onLost = () => void this.shown.loadBookingDetail();
+    await this.modals.open('bookingReissue', { booking, onChange, onLost });
   }
 
   protected manageDocVersion({ Id }: DocumentSlot): void {

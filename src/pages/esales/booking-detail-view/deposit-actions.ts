@@ -1,4 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
+import { BookingAction } from '#core/constants/booking-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
@@ -46,6 +47,7 @@ export class DepositActions {
         uploadForm({ File: file, BookingPaymentId: fileId, PropertyId: this.projectId() }),
       ),
     (document, { fileId }) => this.takeProof(document, fileId),
+    { announce: () => this.shown.announce('DOCUMENTUPLOAD') },
   );
 
   /** E-mails the payment link to the buyer, or opens the payment page here. */
@@ -53,6 +55,7 @@ export class DepositActions {
     (SendEmail: boolean) =>
       this.bookings.requestOnonePayment({ SendEmail, BookingId: this.shown.booking()?.Id ?? '' }),
     {
+      announce: () => this.shown.announce(BookingAction.UPDATE),
       onReply: (reply, byEmail) => this.takePaymentReply(reply, byEmail),
       onError: () => this.alerts.showRequestError(),
     },
@@ -71,7 +74,6 @@ export class DepositActions {
         sameId(payment.BookingPaymentId, paymentId) ? { ...payment, PaymentDoc } : payment,
       );
     this.shown.changeBooking({ Payments });
-    this.shown.announce('DOCUMENTUPLOAD');
   }
 
   private takePaymentReply(reply: OnlinePaymentReply, byEmail: boolean): void {

@@ -40,6 +40,7 @@ export class BookingReissuePage implements OnInit {
   /** None when the page is opened by its address, which names no booking. */
   readonly booking = input<ReissuableBooking>();
   readonly onChange = input<(changes: ReissueSummary) => void>();
+  readonly onLost = input<() => void>();
 
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
@@ -54,11 +55,11 @@ export class BookingReissuePage implements OnInit {
 
   private readonly add = send((date: Date) => this.reissues.add(date), {
     onReply: (reply) => hasCode(reply, ResponseCode.PASS) && this.close(),
-    onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
+    onError: () => this.followLost(NO_REISSUE_DATES),
   });
   private readonly cancel = send((item: ReissueItem) => this.reissues.cancel(item), {
     onReply: () => undefined,
-    onError: () => this.toasts.presentToast('error when cancelling booking reissue'),
+    onError: () => this.followLost('error when cancelling booking reissue'),
   });
 
   constructor() {
@@ -83,4 +84,11 @@ export class BookingReissuePage implements OnInit {
     const header = this.reissues.first.value()?.CancelLabel;
     if (await this.alerts.confirm({ header, message: item.date })) await this.cancel(item);
   });
+
+  /** Shows the dates as they are stored: the change may have been made, though no reply came. */
+  private async followLost(message: string): Promise<void> {
+    void this.toasts.presentToast(message);
+    this.onLost()?.();
+    await this.reissues.first.run();
+  }
 }
