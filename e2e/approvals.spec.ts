@@ -1,9 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { press } from './forms';
 import { sentTo } from './organisation';
-import { alertOf, answer, barriers, button, modal, NO_REPLY, replyLate } from './screen';
-import { ANN, BEN, sendSignIn } from './session';
+import { alertOf, answer, barriers, button, modal, nextReply, NO_REPLY, replyLate } from './screen';
+import { ANN, BEN, openAs, sendSignIn } from './session';
 import { doubleTap, pointOf } from './touch';
 
 test.use({ user: ANN });
@@ -68,8 +69,44 @@ test('an answer is for the tapped card, and is sent once', async ({
   expect(await sentTo(control, 'cancelbooking')).toMatchObject([
     { BookingId: bookingId(3), RejectReason: 'No deposit' },
   ]);
-  expect(await control.log('getbookingapprovalrequests')).toHaveLength(2);
+  // Once before each answer, and once after it.
+  expect(await control.log('getbookingapprovalrequests')).toHaveLength(4);
 });
+
+test(
+  'an answer is only sent for the request and the price that the card shows',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await ann.goto('/approval');
+    const request = card(ann, '#19-03');
+    await expect(request).toContainText('Reserved');
+    const ben = await openAs(browser, control, BEN, `/booking-detail-view/${bookingId(2)}`);
+    await button(ben, 'Edit').click();
+    const form = ben.locator('app-booking-detail');
+    await press(form, 'Add Extra');
+    await form.locator('app-nv-booking-addon ion-select').click();
+    await ben.getByRole('radio', { name: 'Car park' }).click();
+    await press(form, 'Add Deposit');
+    await form.getByLabel('Amount').fill('200000');
+    await Promise.all([nextReply(ben, 'UpdateBooking'), press(form, 'Save')]);
+
+    const old = await request.getByText('$').innerText();
+    await approve(request);
+    await answer(ann, 'This has changed in the meantime');
+    await expect(request.getByText('$')).not.toHaveText(old);
+    expect(await control.log('approvebookingrequest')).toEqual([]);
+
+    // Nor when the request can't be read.
+    await control.next('getbookingapprovalrequests', { fail: 0 });
+    await approve(request);
+    await answer(ann, FAILED);
+    expect(await control.log('approvebookingrequest')).toEqual([]);
+    await approve(request);
+    await expect(request).toHaveCount(0);
+    await ben.context().close();
+  },
+);
 
 test('filters and searches the requests', { tag: '@phone' }, async ({ page, control }) => {
   await page.goto('/approval');
@@ -92,6 +129,7 @@ test('filters and searches the requests', { tag: '@phone' }, async ({ page, cont
   await expect(page.getByText('Showing 0 result(s)')).toBeVisible();
   // The covered list catches up only when it shows again.
   expect(await sentTo(control, 'getbookingapprovalrequests')).toMatchObject([
+    { Filter: { UnitName: '19-0' } },
     { Filter: { UnitName: '19-0' } },
   ]);
   await page.goBack();

@@ -118,7 +118,8 @@ test(
     expect(await sentTo(control, 'approvebookingrequest')).toMatchObject([
       { BookingId: bookingId(4), ActionCode: 'SOLD' },
     ]);
-    expect(await control.log('GetBookingDetails')).toEqual([]);
+    // Only to see whether the booking is still as shown.
+    expect(await control.log('GetBookingDetails')).toHaveLength(1);
   },
 );
 

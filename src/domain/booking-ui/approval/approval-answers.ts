@@ -4,11 +4,13 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { sameId } from '#core/functions/ids';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { RejectReasonPrompt } from '../reject-reason/reject-reason-prompt';
 import { ANSWER_TEXTS, answerCall, type AnswerCall, type AnswerKind, successText } from './answers';
 import { ApprovalService } from './approval.service';
@@ -37,15 +39,18 @@ export class ApprovalAnswers {
   private readonly updateBooking = send(
     (answer: CardAnswer, how: AnswerCall, reason?: string) => this.request(answer, how, reason),
     {
+      announce: (answer, how) => this.announce(answer, how),
       onReply: (reply, answer, how) => this.report(reply, answer, how),
-      onError: (_, answer, how) => {
-        this.announce(answer, how);
-        return this.showError('lbl_ErrorProcessingRequest');
-      },
+      onError: () => this.showError('lbl_ErrorProcessingRequest'),
     },
   );
+  private readonly stillAsShown = stillAsShown();
 
-  constructor(private readonly wording: Promise<Wording>) {}
+  /** @param reload Loads the page's cards again and resolves with them; with nothing if the user was told of a failure. */
+  constructor(
+    private readonly wording: Promise<Wording>,
+    private readonly reload: () => Promise<readonly BookingTransaction[] | undefined>,
+  ) {}
 
   /** An answer has been confirmed and is still being sent. Until then no other card reacts. */
   get isAnswering(): boolean {
@@ -67,14 +72,23 @@ export class ApprovalAnswers {
     if (!how) return this.showError('lbl_ErrorProcessingRequest');
     this.answering = true;
     try {
-      if (answer.type === 'approve') return await this.updateBooking(answer, how);
+      if (answer.type === 'approve') return await this.sendAnswer(answer, how);
       const { PropertyId, BookingId, ProjectName, UnitName } = answer.data;
       const about = namesOf(ProjectName, UnitName);
       const reason = await this.rejectReason.ask(PropertyId, BookingId ?? '', about);
-      if (reason) await this.updateBooking(answer, how, reason);
+      if (reason) await this.sendAnswer(answer, how, reason);
     } finally {
       this.answering = false;
     }
+  }
+
+  /** An answer is to what the card showed. If that has changed, the user decides again. */
+  private async sendAnswer(answer: CardAnswer, how: AnswerCall, reason?: string): Promise<void> {
+    const isSame = await this.stillAsShown(shownBy(answer.data), async () => {
+      const cards = await this.reload();
+      return cards && shownBy(cards.find((one) => sameId(one.BookingId, answer.data.BookingId)));
+    });
+    if (isSame) await this.updateBooking(answer, how, reason);
   }
 
   private request({ data }: CardAnswer, how: AnswerCall, RejectReason?: string) {
@@ -86,16 +100,16 @@ export class ApprovalAnswers {
 
   private async report(reply: ServiceResponse, answer: CardAnswer, how: AnswerCall) {
     const { data, type } = answer;
-    this.announce(answer, how);
     if (hasCode(reply, ResponseCode.PASS)) {
       this.rejectReason.forget(data.BookingId ?? '');
       void this.toasts.presentToast(successText(data, type, reply.Message, await this.wording));
-    } else if (hasCode(reply, ResponseCode.FAIL)) {
-      await this.showError(ANSWER_TEXTS[type].failed, reply.Message);
+      return;
     }
+    this.announce(answer, how); // somebody else may have given an answer
+    if (hasCode(reply, ResponseCode.FAIL))
+      await this.showError(ANSWER_TEXTS[type].failed, reply.Message);
   }
 
-  /** Also after a failure: the answer may have counted all the same, or somebody else has given one. */
   private announce({ data }: CardAnswer, how: AnswerCall): void {
     const type = 'Status' in how ? how.Status : BookingAction.REJECTRESERVE;
     this.events.setBookingChanged({ type, unitId: data.UnitId });
@@ -104,6 +118,13 @@ export class ApprovalAnswers {
   private showError(key: string, message?: string): Promise<void> {
     return this.alerts.showError(message || this.translation.translate(key));
   }
+}
+
+/** What a user decides on: the request, and the booking that it is about. */
+function shownBy(card?: BookingTransaction): unknown[] {
+  const { Status, SubStatus, IsApprovalRequest, TransactionDate } = card ?? {};
+  const { FormattedPrice, BuyerName } = card ?? {};
+  return [Status, SubStatus, IsApprovalRequest, TransactionDate, FormattedPrice, BuyerName];
 }
 
 function namesOf(...names: (string | null | undefined)[]): string {

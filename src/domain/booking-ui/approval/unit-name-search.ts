@@ -11,8 +11,8 @@ export type SearchCause = 'typed' | 'changed';
 export interface UnitNameSearch {
   /** Searches for a typed name. A text that is too short leaves the results as they are. */
   start: (text: string) => void;
-  /** Makes the last search again. */
-  repeat: () => void;
+  /** Makes the last search again, and returns what `find` does. */
+  repeat: () => unknown;
 }
 
 /**

@@ -10,7 +10,7 @@ import {
   NvBookingCancelreasonComponent,
 } from '../cancel-reason/cancel-reason.component';
 import { ShownBooking } from '../shown-booking/shown-booking';
-import { StatusChanges } from './status-changes';
+import { type StatusChange, StatusChanges } from './status-changes';
 
 /** The reason for a cancellation: a listed one, the user's own words, or neither. */
 interface CancelChoice {
@@ -31,19 +31,21 @@ export class CancelFlow {
   private earlier?: CancelReasonResult;
 
   /** Asks the project's question and then for a reason, and sends the cancellation. */
-  async cancel(action: BookingAction): Promise<void> {
-    if (!(await this.changes.confirmAction(action))) return;
-    const choice = await this.openCancelModal();
-    if (choice?.selected) await this.requestCancelBooking(choice, action);
+  cancel(action: BookingAction): Promise<void> {
+    return this.changes.make(async () => {
+      if (!(await this.changes.confirmAction(action))) return undefined;
+      const choice = await this.openCancelModal();
+      return choice?.selected ? this.cancellation(choice, action) : undefined;
+    });
   }
 
-  /** Sends the cancellation without any question. */
-  requestCancelBooking({ selected, reason }: CancelChoice, action: BookingAction): Promise<void> {
+  /** The request of a cancellation. */
+  cancellation({ selected, reason }: CancelChoice, action: BookingAction): StatusChange {
     const why = {
       CancelReasonId: selected && Number(selected.Value) > 0 ? selected.Value : null,
       CancelReason: reason || null,
     };
-    return this.changes.make({
+    return {
       type: action,
       request: (BookingId) =>
         action === BookingAction.CANCELPRERESERVE
@@ -51,7 +53,7 @@ export class CancelFlow {
           : this.bookings.CancelApprovedBooking({ BookingId, ...why }),
       success: { toast: 'mesg_SuccessCancelBooking' },
       failure: 'mesg_FailToCancelBooking',
-    });
+    };
   }
 
   private async openCancelModal(): Promise<CancelChoice | null | undefined> {

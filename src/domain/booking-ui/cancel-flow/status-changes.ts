@@ -8,7 +8,9 @@ import type { BookingChange } from '#core/models/booking-change';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
+import { bookingState } from '#domain/bookings/booking-state';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { ShownBooking } from '../shown-booking/shown-booking';
 
 /** A request that changes a booking's status, with the translation keys of what the user is told. */
@@ -30,18 +32,30 @@ export class StatusChanges {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
+  private readonly stillAsShown = stillAsShown();
+  private readonly send = send(
+    (change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''),
+    {
+      announce: ({ type }) => this.shown.announceStep(type),
+      onReply: (reply, change) =>
+        hasCode(reply, ResponseCode.PASS)
+          ? this.conclude(reply, change)
+          : this.fail(() => this.alerts.showMessage(reply)),
+      onError: (_, { failure }) =>
+        this.fail(() => this.alerts.showError(this.translation.translate(failure))),
+    },
+  );
+
   /**
-   * Sends a change. When it is accepted the page goes back; otherwise the page shows the present state, and an alert
-   * says why.
+   * Asks the questions before a change, and sends it if the booking is still as it was at the tap. When it is accepted
+   * the page goes back; otherwise the page shows the present state, and an alert says why.
+   * @param ask Resolves with nothing when the user doesn't want the change after all.
    */
-  readonly make = send((change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''), {
-    onReply: (reply, change) =>
-      hasCode(reply, ResponseCode.PASS)
-        ? this.conclude(reply, change)
-        : this.fail(change, () => this.alerts.showMessage(reply)),
-    onError: (_, change) =>
-      this.fail(change, () => this.alerts.showError(this.translation.translate(change.failure))),
-  });
+  async make(ask: () => Promise<StatusChange | undefined>): Promise<void> {
+    const seen = bookingState(this.shown.booking());
+    const change = await ask();
+    if (change && (await this.stillAsShown(seen, () => this.readAgain()))) await this.send(change);
+  }
 
   /** Asks a question, and resolves with whether the user said OK. */
   confirm(header: string | undefined, message: string): Promise<boolean> {
@@ -54,14 +68,22 @@ export class StatusChanges {
     return !question?.Message || this.confirm(question.Title, question.Message);
   }
 
-  private async fail({ type }: StatusChange, tell: () => Promise<void>): Promise<void> {
-    await this.shown.followFailure(type);
+  /** Resolves with nothing when the booking is gone, of which the page tells the user. */
+  private async readAgain(): Promise<unknown[] | undefined> {
+    const isFound = await this.shown.readAgain();
+    if (this.shown.isLeaving) return undefined;
+    if (!isFound) throw new Error('The booking could not be read.');
+    return bookingState(this.shown.booking());
+  }
+
+  private async fail(tell: () => Promise<void>): Promise<void> {
+    await this.shown.readAgain();
     // The user has already been told of a booking that is gone.
     if (!this.shown.isLeaving) await tell();
   }
 
-  private conclude(reply: ServiceResponse, { type, success }: StatusChange): void {
-    this.shown.finish(type);
+  private conclude(reply: ServiceResponse, { success }: StatusChange): void {
+    this.shown.finish();
     if ('alert' in success) void this.alerts.showInfo(this.translation.translate(success.alert));
     else void this.toasts.showToastMessage(reply, this.translation.translate(success.toast));
   }

@@ -2,14 +2,18 @@ import { Location } from '@angular/common';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { filter } from 'rxjs';
+import { BookingAction } from '#core/constants/booking-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
+import { sameId } from '#core/functions/ids';
+import { sameData } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import { hasEarlierPage } from '#core/navigation/history-position';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
+import { bookingState } from '#domain/bookings/booking-state';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { pageProject } from '#domain/projects/selection/page-project';
@@ -93,10 +97,13 @@ export class ShownBooking {
 
   constructor() {
     const changes = this.events.onBookingChanged().pipe(filter((one) => one !== this.followed));
-    reloadOnChange(changes, () => this.loadBookingDetail());
+    reloadOnChange(changes, (noted) => {
+      this.isOutdated ||= noted.some((change) => this.isCancellation(change));
+      return this.loadBookingDetail();
+    });
     whileShown(() => {
       // A first load that failed under another page couldn't go back, and would leave this one empty.
-      if (this.lookUp.failed() && !this.own()) void this.loadBookingDetail();
+      if (this.isOutdated || (this.lookUp.failed() && !this.own())) void this.loadBookingDetail();
     });
     void this.statuses.load();
   }
@@ -110,20 +117,14 @@ export class ShownBooking {
 
   /**
    * Looks the booking up again: what is on screen may be an hour old. Resolves with whether it was found. If it is
-   * gone, the page says so and goes back; without a reply it stays as it is.
+   * gone, the page says so and goes back; without a reply it stays as it is. Other screens follow what is new.
    */
-  readAgain(): Promise<boolean> {
-    return this.lookUp.run(this.bookingId ?? '', 'tell');
-  }
-
-  /**
-   * Shows the booking's present state after a failed action, which may have succeeded all the same. Other screens
-   * follow.
-   */
-  async followFailure(type: BookingChange['type']): Promise<void> {
-    this.followed = this.changeOf(type);
-    this.events.setBookingChanged(this.followed);
-    await this.readAgain();
+  async readAgain(): Promise<boolean> {
+    const before = bookingState(this.booking());
+    const isFound = await this.lookUp.run(this.bookingId ?? '', 'tell');
+    if (this.leaving || !sameData(before, bookingState(this.booking())))
+      this.tellOthers(BookingAction.UPDATE);
+    return isFound;
   }
 
   /** Lays new fields over the booking record. */
@@ -137,17 +138,32 @@ export class ShownBooking {
     this.events.setBookingChanged(this.changeOf(type));
   }
 
-  /** Announces a change of status and goes back. A page that is covered, or has no earlier one, stays and reloads. */
-  finish(type: BookingChange['type']): void {
+  /** Tells the other screens that the booking's status was changed here. This page follows by `finish` or `readAgain`. */
+  announceStep(type: BookingChange['type']): void {
     this.isOutdated = true;
+    this.tellOthers(type);
+  }
+
+  /** Goes back after a change of status. A page that is covered, or has no earlier one, stays and reloads. */
+  finish(): void {
     if (hasEarlierPage(this.location.getState())) this.leave();
-    this.announce(type);
+    if (!this.covered()) void this.loadBookingDetail();
   }
 
   private take({ reply, project }: FoundBooking): void {
     this.isOutdated = false;
     this.ownProject.select(project);
     this.own.set(reply);
+  }
+
+  private tellOthers(type: BookingChange['type']): void {
+    this.followed = this.changeOf(type);
+    this.events.setBookingChanged(this.followed);
+  }
+
+  /** The form above this page has found the booking cancelled. */
+  private isCancellation({ type, unitId }: BookingChange): boolean {
+    return type === BookingAction.CANCEL && sameId(unitId, this.own()?.UnitDetail?.Id);
   }
 
   private changeOf(type: BookingChange['type']): BookingChange {

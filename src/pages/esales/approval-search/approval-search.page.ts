@@ -60,7 +60,10 @@ export class ApprovalSearchPage {
   private readonly wording = this.approvals.getWording();
 
   protected readonly page = BookingPageType.Approval;
-  protected readonly answers = new ApprovalAnswers(this.wording);
+  protected readonly answers = new ApprovalAnswers(this.wording, async () => {
+    await this.search.repeat();
+    return this.found.failed() ? undefined : this.requests();
+  });
   protected readonly opener = new BookingOpener();
   protected readonly found = load<ShownTransaction[], [ListQuery, SearchCause]>(
     (query) => this.find(query),

@@ -71,7 +71,9 @@ export class ApprovalPage {
   protected readonly page = BookingPageType.Approval;
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly choices = new ListChoices();
-  protected readonly answers = new ApprovalAnswers(this.wording);
+  protected readonly answers = new ApprovalAnswers(this.wording, async () =>
+    (await this.list.run()) ? this.requests() : undefined,
+  );
   protected readonly opener = new BookingOpener();
   /** Always under the loader: cards must not move while a thumb is on its way to one. */
   protected readonly list = load(() => this.getBookingApprovalData(), {

@@ -37,10 +37,11 @@ export class StatusActions {
   readonly onButtonClick = oneAtATime(async (action: BookingAction) => {
     if (this.shown.isLeaving) return;
     if (isCancelAction(action)) return this.cancelFlow.cancel(action);
-    if (!(await this.confirm(action))) return;
-    const reason = needsReason(action) ? await this.showRejectTransaction() : null;
-    if (reason !== undefined)
-      await this.changes.make(statusChangeOf(action, reason, this.bookings));
+    await this.changes.make(async () => {
+      if (!(await this.confirm(action))) return undefined;
+      const reason = needsReason(action) ? await this.showRejectTransaction() : null;
+      return reason === undefined ? undefined : statusChangeOf(action, reason, this.bookings);
+    });
   });
 
   private confirm(action: BookingAction): Promise<boolean> {

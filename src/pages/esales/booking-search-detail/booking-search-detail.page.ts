@@ -87,9 +87,12 @@ export class BookingSearchDetailPage {
   protected readonly onButtonClick = oneAtATime(async (action: BookingAction) => {
     if (this.shown.isLeaving) return;
     if (!this.rights.isProspect() || action !== BookingAction.REQCANCEL)
-      await this.cancelFlow.cancel(action);
-    else if (await this.changes.confirm('Confirm', 'Are you sure you want to cancel?'))
-      await this.cancelFlow.requestCancelBooking({}, action);
+      return this.cancelFlow.cancel(action);
+    await this.changes.make(async () =>
+      (await this.changes.confirm('Confirm', 'Are you sure you want to cancel?'))
+        ? this.cancelFlow.cancellation({}, action)
+        : undefined,
+    );
   });
 
   constructor() {
