@@ -3,8 +3,8 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field, press } from './forms';
 import { sentTo } from './organisation';
-import { alertOf, answer, button, loseReply, NO_REPLY } from './screen';
-import { ANN, BEN, storedSignIn } from './session';
+import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
+import { ANN, BEN, openAs } from './session';
 import { unitPage } from './units';
 
 test.use({ user: ANN });
@@ -15,51 +15,143 @@ const form = (page: Page) => page.locator('app-booking-detail');
 const buyerName = (page: Page) => field(form(page), 'Name*').first();
 const unit = (page: Page) => page.locator('app-unit-history .unit');
 
-async function addSecondDeposit(page: Page, amount: string): Promise<void> {
-  await press(form(page), 'Add Deposit');
-  await form(page).getByRole('group', { name: 'Deposit 2' }).getByLabel('Amount').fill(amount);
+async function openForm(page: Page): Promise<void> {
+  await button(page, 'Edit').click();
+  await expect(buyerName(page)).toBeVisible();
+}
+
+/** Saves the open form, and waits until it shows what is stored then. */
+async function save(page: Page): Promise<void> {
+  const reply = (endpoint: string) => page.waitForResponse(`**/${endpoint}`);
+  const stored = reply('UpdateBooking').then(() => reply('GetBookingDetails'));
+  await press(form(page), 'Save');
+  await (await stored).finished();
+  await dealtWith(page);
 }
 
 test(
-  'what two people change in one booking is all kept',
+  'what one of two people saves in a booking stays, or the other is asked',
   { tag: '@desktop' },
   async ({ page: ann, browser, control }) => {
-    const desk = await browser.newContext({
-      storageState: await storedSignIn(browser, control, BEN),
-    });
-    const ben = await desk.newPage();
     await ann.goto(view(14));
-    await expect(unit(ann)).toContainText('#13-04');
-    await ben.goto(view(14));
-    await button(ben, 'Edit').click();
+    const ben = await openAs(browser, control, BEN, view(14));
+    await Promise.all([ann, ben].map(openForm));
+    const total = (page: Page) => page.locator('app-booking-summary .total b');
+
+    // Each has changed something else.
+    await press(form(ben), 'Add Extra');
+    await form(ben).locator('app-nv-booking-addon ion-select').click();
+    await ben.getByRole('radio', { name: 'Car park' }).click();
     await buyerName(ben).fill('Ida Moss');
-    await form(ben).getByLabel('Amount').first().fill('77000');
-    for (const last of [3, 2]) await press(form(ben), `Remove Deposit ${last}`);
+    await save(ben);
+    await form(ann).getByLabel('Amount').first().fill('78000');
+    await save(ann);
+    await expect(ann.locator('app-deposit-card .payment').first()).toContainText('78000');
+    await expect(ann.locator('app-buyer-card')).toContainText('Ida Moss');
+    await expect(total(ann)).toHaveText(await total(ben).innerText());
+
+    // Ben's form is still open, and he has changed the same: no payment of his is joined with hers.
+    await press(form(ben), 'Remove Deposit 1');
+    await control.clearLog();
     await press(form(ben), 'Save');
-    await expect(ben.locator('app-buyer-card')).toContainText('Ida Moss');
+    await expect(alertOf(ben)).toContainText(/Theirs: 78000.*Mine: 60000/s);
+    await ben.keyboard.press('Escape');
+    await expect(alertOf(ben)).toBeHidden();
+    expect(await control.log('UpdateBooking')).toEqual([]);
+    await press(form(ben), 'Save');
+    await answer(ben, 'Mine: 60000', 'Theirs');
+    await expect(form(ben).getByLabel('Amount')).toHaveCount(3);
 
-    await button(ann, 'Edit').click();
-    await expect(buyerName(ann)).toHaveValue('Ida Moss');
-    await field(form(ann), 'Passport').first().fill('E1234567');
+    await buyerName(ben).fill('Ida Marsh');
+    await save(ben);
+    await buyerName(ann).fill('Ida Mossley');
     await press(form(ann), 'Save');
-    await expect(ann.locator('app-buyer-card')).toContainText(/Ida Moss.*E1234567/s);
-    await expect(ann.locator('app-deposit-card .payment').first()).toContainText('77000');
+    await answer(ann, /Theirs: Ida Marsh.*Mine: Ida Mossley/s, 'Mine');
+    await expect(ann.locator('app-buyer-card')).toContainText('Ida Mossley');
 
-    // Ben's form is still open. The service has also taken a step that his form doesn't show.
-    await form(ann).getByLabel('Cheque no.').first().fill('000777');
-    await addSecondDeposit(ann, '1500');
+    // Ann must see the price at which she sells.
+    await press(form(ben), 'Remove Extra');
+    await save(ben);
+    await press(form(ann), 'Mark sold');
+    await answer(ann, 'Mark this unit as sold?');
+    await answer(ann, 'This has changed in the meantime');
+    await expect(form(ann).locator('app-sum-lines .total b').first()).toHaveText(
+      await total(ben).innerText(),
+    );
+    expect(await sentTo(control, 'UpdateBooking')).not.toContainEqual(
+      expect.objectContaining({ BookingInfo: expect.objectContaining({ ActionCode: 'SOLD' }) }),
+    );
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
-    await field(form(ben), 'Mobile').first().fill('81234567');
-    await form(ben).getByLabel('Amount').first().fill('78000');
-    await addSecondDeposit(ben, '2500');
-    await press(form(ben), 'Save');
-    await expect(ben.locator('app-buyer-card')).toContainText(/Ida Moss.*81234567.*E1234567/s);
-    const payments = ben.locator('app-deposit-card .payment');
-    await expect(payments).toContainText([/78000.*000777/s, '1500', '2500']);
-    await expect(unit(ben)).toContainText('Sold');
-    await desk.close();
+    await ben.context().close();
+  },
+);
+
+test(
+  'a save whose reply was lost can be corrected',
+  { tag: '@phone' },
+  async ({ page, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto(view(2));
+    await openForm(page);
+    await press(form(page), 'Add Deposit');
+    await form(page).getByLabel('Amount').fill('200000');
+    await buyerName(page).fill('Ida Mos');
+    await loseReply(page, 'UpdateBooking');
+    await press(form(page), 'Save');
+    await answer(page, FAILED);
+    await form(page).getByLabel('Amount').fill('300000');
+    await buyerName(page).fill('Ida Moss');
+    await save(page);
+    await expect(page.locator('app-deposit-card .payment')).toHaveText([/300000/]);
+    await expect(page.locator('app-buyer-card')).toContainText('Ida Moss');
+    await expect(alertOf(page)).toBeHidden();
+  },
+);
+
+test(
+  'a step is sent only for the booking that the user has seen',
+  { tag: '@desktop' },
+  async ({ page: ann, browser, control }) => {
+    await ann.goto('/my-transaction');
+    await ann.getByText('#13-04').click();
+    await expect(unit(ann)).toContainText('Reserved');
+    const ben = await openAs(browser, control, BEN, view(14));
+    await button(ben, 'Request sale').click();
+    await expect(button(ben, 'Request sale')).toHaveCount(0);
+
+    await button(ann, 'Cancel booking').click();
+    await ann.getByRole('radio', { name: 'No loan' }).click();
+    await ann.locator('ion-modal').getByRole('button', { name: 'Cancel booking' }).click();
+    await answer(ann, 'This has changed in the meantime');
+    await expect(button(ann, 'Approve sale')).toBeVisible();
+    expect(await control.log('CancelApprovedBooking')).toEqual([]);
+    await ben.context().close();
+  },
+);
+
+test(
+  'a booking that was cancelled elsewhere leaves the screen with its form',
+  { tag: '@phone' },
+  async ({ page, context }) => {
+    await page.goto('/my-transaction');
+    await page.getByText('#13-04').click();
+    await openForm(page);
+    const other = await context.newPage();
+    await other.goto(view(14));
+    await button(other, 'Cancel booking').click();
+    await other.getByRole('radio', { name: 'No loan' }).click();
+    await other.locator('ion-modal').getByRole('button', { name: 'Cancel booking' }).click();
+    await expect(other.locator('app-booking-detail-view')).toHaveCount(0);
+
+    await buyerName(page).fill('Ida Moss');
+    await press(form(page), 'Save');
+    await answer(page, 'The booking of #13-04 is cancelled.');
+    await press(form(page), 'Close');
+    await answer(page, 'Close without saving?');
+    await expect(page).toHaveURL(/my-transaction$/);
+    await expect(page.getByText('#13-04')).toHaveCount(0);
   },
 );
 
@@ -100,14 +192,16 @@ test(
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
-    const reserveTwice = async () => {
-      await buyerName(page).fill('Ida Moss');
+    const reserveTwice = async (firstName = 'Ida Moss') => {
+      await buyerName(page).fill(firstName);
       await field(form(page), 'Mobile').first().fill('81234567');
       await loseReply(page, 'RequestBooking');
       await press(form(page), 'Reserve');
       await answer(page, FAILED);
+      await buyerName(page).fill('Ida Moss');
       await press(form(page), 'Reserve');
       await expect(unit(page)).toContainText('Reserved');
+      await expect(page.locator('app-buyer-card')).toContainText('Ida Moss');
       await expect(form(page)).toHaveCount(0);
     };
     await page.goto(unitPage('#08-01'));
@@ -120,11 +214,12 @@ test(
     await page.goto('/my-transaction');
     await page.getByText('On hold (2)').click();
     await page.getByText('#06-02').click();
-    await reserveTwice();
+    await reserveTwice('Ida Mos');
     await page.goBack();
     await expect(page).toHaveURL(/my-transaction$/);
     await expect(page.getByText('On hold (1)')).toBeVisible();
     expect(await sentTo(control, 'RequestBooking')).toHaveLength(2);
+    expect(await sentTo(control, 'UpdateBooking')).toHaveLength(1);
   },
 );
 

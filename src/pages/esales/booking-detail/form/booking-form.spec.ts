@@ -7,7 +7,7 @@ import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
 import { checkForm } from './checks';
-import { excessOf, prepareParameter, requestedStatus, snapshotOf } from './request-record';
+import { prepareParameter, requestedStatus, snapshotOf } from './request-record';
 
 const { RESERVE, SOLD, UPDATE } = BookingAction;
 const translate = (key: string) => key;
@@ -195,17 +195,6 @@ describe('the request record', () => {
     form.sections.transaction.addOptional();
     expect(sent()).not.toHaveProperty('T1');
   });
-});
-
-it.each([
-  [2, 2, 3, 2],
-  [2, 3, 3, undefined],
-  [9, 5, 6, 5],
-])('with a limit of %d and %d stored, %d payments exceed %s', (MaxDeposit, stored, sent, limit) => {
-  const form = formWith({}, { stored: {}, MaxDeposit });
-  const payments = (length: number) => Array.from({ length }, () => ({ Amount: 1 }));
-  const info = { ...prepareParameter(form, UPDATE), Deposits: payments(sent) };
-  expect(excessOf(info, form, { Id: 'B', Payments: payments(stored) })?.limit).toBe(limit);
 });
 
 describe('the buyers', () => {

@@ -53,8 +53,8 @@ export class BookingForm {
   constructor(readonly source: FormSource) {
     const { mode, project, settings, details, money, translate } = source;
     const config = settings.BookingConfig;
-    this.referenceId = this.isNew ? newGuid() : null;
-    if (!this.isNew) this.booking.set(details.BookingDetails ?? undefined);
+    this.referenceId = mode === 'create' ? newGuid() : null;
+    if (mode === 'edit') this.booking.set(details.BookingDetails ?? undefined);
     this.price = new BookingPrice({ money, settings, details, mode, translate });
     this.deposits = new BookingDeposits({
       money,
@@ -74,7 +74,7 @@ export class BookingForm {
   }
 
   get isNew(): boolean {
-    return this.source.mode === 'create';
+    return !this.booking();
   }
 
   /** Only a new booking asks for its ballot. */
@@ -82,9 +82,9 @@ export class BookingForm {
     return this.isNew && this.ballot.enableBallot;
   }
 
-  /** Takes the status that the stored booking has now. What was entered stays. */
-  takeStatus({ Status }: BookingDetails): void {
-    this.booking.update((booking) => booking && { ...booking, Status });
+  /** Takes the status that the booking is stored with now. What was entered stays; a new booking is no longer new. */
+  takeStatus({ Id, Status }: BookingDetails): void {
+    this.booking.update((booking) => ({ ...booking, Id, Status }));
   }
 
   /** Replaces all values with those of a stored booking. */

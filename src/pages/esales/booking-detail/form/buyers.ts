@@ -9,7 +9,7 @@ import type { ProspectValue } from '#domain/bookings/booking-requests';
 import { usableBuyerFields } from '#domain/bookings/field-rows';
 import { isOn } from '#domain/documents/slots';
 
-export const MOST_BUYERS = 3;
+const MOST_BUYERS = 3;
 const FIRST_BUYER_ONLY: readonly string[] = ['B1F0', 'B1T0'];
 
 /** The element id of the buyer at an index. */

@@ -86,6 +86,12 @@ export class BookingDates {
     return this.dates().filter(({ isMarked }) => isMarked());
   }
 
+  /** Sends the present time of day from now on, so that the unchanged form produces the same record each time. */
+  fixTime(): void {
+    const now = timeOfDay(new Date());
+    for (const date of this.dates()) date.time ??= now;
+  }
+
   requestValues(): Partial<Record<DateName, string | null>> {
     return Object.fromEntries(
       this.dates().map(({ name, value, isEditable, time }) => [

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
-import { fillText } from '#core/functions/texts';
 import { TranslationService } from '#core/translation/translation.service';
 
 /** The form's errors and questions. */
@@ -17,14 +16,6 @@ export class FormAlerts {
   /** Shows why the service refused, or that a request failed. */
   refusal(message?: string | null): Promise<void> {
     return message ? this.alerts.showError(message) : this.error();
-  }
-
-  /** Says how many of something a booking can have. */
-  tooMany({ name, limit }: { name: string; limit: number }): Promise<void> {
-    return this.alerts.showErrorWithTitle(
-      name,
-      fillText(this.text('lbl_AddonLimit'), { 0: limit }),
-    );
   }
 
   /** Asks the given question, and resolves with whether the user agreed. */

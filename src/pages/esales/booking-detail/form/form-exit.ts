@@ -1,8 +1,8 @@
 import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { BookingAction } from '#core/constants/booking-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { UnitStatus } from '#core/constants/unit-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import { LoadingService } from '#core/feedback/loading.service';
 import { OpenForms } from '#core/feedback/open-forms';
 import { sameId } from '#core/functions/ids';
@@ -29,7 +29,6 @@ export class FormExit {
   private readonly focus = inject(FormFocus);
   private readonly bookings = inject(BookingService);
   private readonly units = inject(UnitService);
-  private readonly events = inject(CommunicationService);
   private readonly loading = inject(LoadingService);
   private readonly navigator = pageNavigator();
   /** Opens pages also after the form's modal has closed. */
@@ -44,6 +43,8 @@ export class FormExit {
   readonly isRouted = !!inject(IonRouterOutlet, { optional: true });
   /** A page of the form's own is about to cover it, or does. */
   closeViaBackBtn = false;
+  /** The service doesn't find the booking any more. The page below learns it when the form closes, and then leaves, too. */
+  isBookingGone = false;
 
   constructor() {
     whileShown(() => {
@@ -61,6 +62,7 @@ export class FormExit {
     inject(DestroyRef).onDestroy(() => {
       this.ended = true;
       removeForm();
+      if (this.isBookingGone) this.booking.announce(BookingAction.CANCEL);
     });
   }
 
@@ -111,7 +113,7 @@ export class FormExit {
 
   /** Closes the form after the service has released the unit by itself. */
   closeExpired(): void {
-    this.announceRelease();
+    this.booking.announce('CLOSE');
     this.navigateBack();
   }
 
@@ -133,7 +135,7 @@ export class FormExit {
 
   /** Whether closing would lose anything: a new booking holds its unit. */
   private isFilled(): boolean {
-    return !this.ended && (this.isBusy || this.isNew || this.booking.hasChanges());
+    return !this.ended && (this.isBusy || this.isNew || !!this.booking.edited?.hasChanges());
   }
 
   /** Asks, and then releases the unit. Resolves with whether the form is to close now. */
@@ -163,11 +165,7 @@ export class FormExit {
       if (!hasCode(reply, ResponseCode.PASS)) void this.alerts.refusal(refusal);
     }
     // Also after a failure: the unit may have been released all the same.
-    this.announceRelease();
-  }
-
-  private announceRelease(): void {
-    this.events.setBookingChanged({ type: 'CLOSE', unitId: this.booking.unitId() });
+    this.booking.announce('CLOSE');
   }
 }
 

@@ -1,25 +1,36 @@
-import { afterNextRender, computed, inject, Injectable, Injector, signal } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  inject,
+  Injectable,
+  Injector,
+  runInInjectionContext,
+  signal,
+} from '@angular/core';
+import { CommunicationService } from '#core/events/communication.service';
 import { fieldValue } from '#core/functions/lists';
-import { sameData } from '#core/functions/same-data';
+import type { BookingChange } from '#core/models/booking-change';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingForm } from './booking-form';
-import { type EnteredValues, mergedValues, snapshotOf } from './request-record';
+import { EditedBooking } from './edited-booking';
 
 /** The page's open booking: the service's reply about it, and the form. */
 @Injectable()
 export class OpenBooking {
   private readonly injector = inject(Injector);
-  /** The values of an edited booking as the form showed them at first. */
-  private shown?: EnteredValues;
-
+  private readonly texts = inject(OrganisationTexts);
+  private readonly events = inject(CommunicationService);
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
+  /** Set once the form shows a stored booking, or has sent a new one without a reply. */
+  edited?: EditedBooking;
   /** Called with each document that has changed; set where a page below shows them, too. */
   onDocumentChange?: (slot: DocumentSlot) => void;
-  /** The look-up that opened the page, or the one after the last save. */
+  /** The look-up that opened the page, or a later one. */
   readonly details = signal<BookingDetailObject | undefined>(undefined);
   /** Set once it is loaded. */
   readonly form = signal<BookingForm | undefined>(undefined);
@@ -34,28 +45,37 @@ export class OpenBooking {
     referenceId: this.form()?.referenceId,
     unitName: this.unitName(),
     onChange: this.onDocumentChange,
+    onLost: () => this.screenMode === 'edit' && this.announce('DOCUMENTUPLOAD'),
   }));
 
   /** Fills the form from a stored booking, which then counts as unchanged. The document slots stay. */
   fill(form: BookingForm, details: BookingDetailObject): void {
     this.details.set(details);
     this.form.set(form);
-    this.shown = undefined;
+    this.edited = undefined;
     form.setupEditForm(details);
     // Only now: fields take their default values when they are drawn.
-    afterNextRender(() => (this.shown = snapshotOf(form)), { injector: this.injector });
+    afterNextRender(() => this.edit(form, details), { injector: this.injector });
   }
 
-  /** Whether an edited booking differs from the stored one. */
-  hasChanges(): boolean {
-    const form = this.form();
-    return !!form && !!this.shown && !sameData(snapshotOf(form), this.shown);
+  /** From now on the booking in the form may be stored, and what the user changes is a correction. */
+  edit(form: BookingForm, details?: BookingDetailObject): void {
+    this.edited = runInInjectionContext(
+      this.injector,
+      () => new EditedBooking(form, this.texts.datePattern, details),
+    );
   }
 
-  /** What the user has entered, with what others have saved since the form was filled. */
-  valuesWith(form: BookingForm, now: BookingDetailObject): EnteredValues | undefined {
-    const before = this.details();
-    return before && this.shown && mergedValues(form, this.shown, before, now);
+  /** Shows the booking as it is stored now. What the user has entered stays. */
+  show(form: BookingForm, details: BookingDetailObject): void {
+    if (!this.edited?.hasChanges()) return this.fill(form, details);
+    this.details.set(details);
+    this.edited.takePrice(details);
+  }
+
+  /** Tells other screens what was done to the booking or its unit. */
+  announce(type: BookingChange['type']): void {
+    this.events.setBookingChanged({ type, unitId: this.unitId() });
   }
 
   private unitField(name: string): string {

@@ -1,11 +1,9 @@
 import { BookingAction, BookingRequestStatus } from '#core/constants/booking-codes';
 import type { FormValues } from '#core/models/field-setting';
 import type { FieldSection } from '#domain/booking-ui/input/field-section';
-import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
-import type { BookingInfo, PriceCheck } from '#domain/bookings/booking-info';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import type { BookingInfo, PriceCheck, SentBuyer } from '#domain/bookings/booking-info';
 import { BookingForm } from './booking-form';
-import { MOST_BUYERS } from './buyers';
-import { latestChange, mergeChanges } from './merged-changes';
 
 const statusOfAction: Partial<Record<BookingAction, BookingRequestStatus>> = {
   [BookingAction.REQRESERVE]: BookingRequestStatus.PRE_RESERVED,
@@ -25,100 +23,74 @@ export function requestedStatus(form: BookingForm, action: BookingAction): numbe
   return isNaN(stored) ? undefined : stored;
 }
 
-/** What the user has entered. The figures of the price belong together; the other values are independent. */
-export interface EnteredValues {
+/** A booking's values in parts that only make sense as a whole. Each other field is a part by itself, by its name. */
+export interface BookingParts extends FormValues {
   price: ReturnType<BookingForm['price']['requestValues']>;
   deposits: ReturnType<BookingForm['deposits']['requestValues']>;
-  others: FormValues;
+  sellers: ReturnType<BookingForm['sellers']['requestValues']>;
+  Buyers?: SentBuyer[];
 }
 
-/** The booking as a button sends it. */
+/** The booking as a button sends it: with the values of the form, or with the given ones. */
 export function prepareParameter(
   form: BookingForm,
   action: BookingAction,
-  { price, deposits, others } = enteredValues(form),
+  { price, deposits, sellers, ...fields } = enteredParts(form),
 ): BookingInfo {
   const status = requestedStatus(form, action);
   const info: BookingInfo = {
     ActionCode: action,
     ...(form.isNew
-      ? { StatusRequest: status, ReferenceId: form.referenceId ?? undefined }
+      ? {
+          StatusRequest: status,
+          ReferenceId: form.referenceId ?? undefined,
+          ...form.price.chosenPrice(),
+        }
       : { Status: status, BookingId: form.bookingData()?.Id }),
     ...unitOf(form),
     ...price,
     ...deposits,
-    ...others,
+    ...sellers,
+    ...fields,
   };
-  info.Buyers?.forEach((buyer, place) => (buyer.Index = place + 1));
-  info.Deposits?.forEach((deposit, place) => (deposit.OrderNo = place + 1));
-  return info;
-}
-
-/** What the booking would have too many of, with what others have added, and how many it may have; else undefined. */
-export function excessOf(
-  { Buyers = [], Deposits = [] }: BookingInfo,
-  { source, deposits }: BookingForm,
-  stored: BookingDetails,
-): { name: string; limit: number } | undefined {
-  if (Buyers.length > MOST_BUYERS)
-    return { name: source.translate('lbl_Buyer'), limit: MOST_BUYERS };
-  const limit = deposits.partial?.most ?? 0;
-  // The stored booking may have more already; that is no reason against other changes.
-  const isTooMuch = Deposits.length > Math.max(limit, stored.Payments?.length ?? 0);
-  return isTooMuch ? { name: deposits.term, limit } : undefined;
+  // Copies, since the given parts are compared with what is stored later.
+  const Buyers = info.Buyers?.map((buyer, place) => ({ ...buyer, Index: place + 1 }));
+  const Deposits = info.Deposits?.map((deposit, place) => ({ ...deposit, OrderNo: place + 1 }));
+  return { ...info, ...(Buyers && { Buyers }), ...(Deposits && { Deposits }) };
 }
 
 /** The price that the user has seen, for the check before a new booking. */
 export function prepareParamToValidateBooking(form: BookingForm): PriceCheck {
-  return { ...unitOf(form), ...form.price.priceCheckValues() };
+  const { Price, Discount } = form.price.requestValues();
+  return { ...unitOf(form), Price, Discount, ...form.price.chosenPrice() };
 }
 
-/** The values as they would arrive now, to be compared later. */
-export function snapshotOf(form: BookingForm): EnteredValues {
-  return JSON.parse(JSON.stringify(enteredValues(form))) as EnteredValues;
+/** The values as they would arrive now, to be compared later. Whether a proof is temporary changes by itself. */
+export function snapshotOf(form: BookingForm): BookingParts {
+  const text = JSON.stringify(enteredParts(form), (name, value: unknown) =>
+    name === 'IsTempFile' ? undefined : value,
+  );
+  return JSON.parse(text) as BookingParts;
 }
 
-/** The values of a stored booking as an untouched form would send them. */
-function storedValues({ source }: BookingForm, details: BookingDetailObject): EnteredValues {
-  const form = new BookingForm({ ...source, details });
+/** The form of a stored booking as it opens, before anything is typed. */
+export function untouchedForm({ source }: BookingForm, details: BookingDetailObject): BookingForm {
+  const form = new BookingForm({ ...source, mode: 'edit', details });
   form.setupEditForm(details);
-  return snapshotOf(form);
+  return form;
 }
 
-/** What the user has entered since the form showed `shown`, with what others have saved between two look-ups. */
-export function mergedValues(
-  form: BookingForm,
-  shown: EnteredValues,
-  before: BookingDetailObject,
-  now: BookingDetailObject,
-): EnteredValues {
-  const entered = snapshotOf(form);
-  const stored = { before: storedValues(form, before), now: storedValues(form, now) };
-  const merge = (name: keyof EnteredValues, join: typeof mergeChanges) =>
-    join(
-      { entered: entered[name], shown: shown[name] },
-      { before: stored.before[name], now: stored.now[name] },
-    );
-  return {
-    price: merge('price', latestChange) as EnteredValues['price'],
-    deposits: merge('deposits', mergeChanges) as EnteredValues['deposits'],
-    others: merge('others', mergeChanges) as EnteredValues['others'],
-  };
-}
-
-/** Of two values with the same name, the later one counts. */
-function enteredValues(form: BookingForm): EnteredValues {
+/** Of two fields with the same name, the later one counts. */
+function enteredParts(form: BookingForm): BookingParts {
   return {
     price: form.price.requestValues(),
     deposits: form.deposits.requestValues(),
-    others: {
-      ...form.dates.requestValues(),
-      ...form.sellers.requestValues(),
-      ...valuesOf(form.sections.ofSummary),
-      ...form.buyers.requestValues(),
-      ...valuesOf(form.sections.ofBuyers),
-      ...form.ballot.requestValues(),
-    },
+    sellers: form.sellers.requestValues(),
+    ...form.dates.requestValues(),
+    ...valuesOf(form.sections.ofSummary),
+    ...form.buyers.requestValues(),
+    ...valuesOf(form.sections.ofBuyers),
+    ...form.ballot.requestValues(),
   };
 }
 

@@ -5,26 +5,26 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
+import { sameData } from '#core/functions/same-data';
 import { isWebAddress } from '#core/functions/validation';
+import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { LinkOpener } from '#core/platform/link-opener';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import type { BookingInfo } from '#domain/bookings/booking-info';
 import type { SavedBookingReply } from '#domain/bookings/booking-requests';
+import { bookingState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
 import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { FormFocus } from '#shared/fields/form-focus';
 import { send } from '#shared/page/send';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import type { BookingForm } from './booking-form';
 import { checkForm } from './checks';
 import { FormAlerts } from './form-alerts';
 import { FormExit } from './form-exit';
 import { OpenBooking } from './open-booking';
-import {
-  excessOf,
-  prepareParameter,
-  prepareParamToValidateBooking,
-  requestedStatus,
-} from './request-record';
+import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from './request-record';
 import { isSentBooking } from './sent-booking';
 
 /** What an action button does: it checks the form, asks, and creates or saves the booking. */
@@ -55,9 +55,12 @@ export class Submission {
   private readonly requestBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
     (BookingInfo) => this.bookings.requestBooking({ BookingInfo }),
     {
+      announce: (sent) => this.announce(sent),
       onReply: (reply, sent, form) => this.requested(reply, sent, form),
-      onError: (_, sent) => {
+      onError: (_, sent, form) => {
         this.unanswered = sent;
+        form.dates.fixTime();
+        this.booking.edit(form);
         return this.alerts.error();
       },
     },
@@ -65,17 +68,17 @@ export class Submission {
   private readonly updateBooking = send<SavedBookingReply, [BookingInfo, BookingForm]>(
     (BookingInfo) => this.bookings.updateBooking({ BookingInfo }),
     {
+      announce: (sent) => this.announce(sent),
       onReply: (reply, sent, form) => this.updated(reply, sent, form),
-      onError: (_, sent) => {
-        this.tellOthers(sent); // it may have been saved all the same
-        return this.alerts.error();
-      },
+      onError: () => this.alerts.error(),
     },
   );
+  private readonly stillAsShown = stillAsShown();
 
   /** A further tap does nothing until the last one has been dealt with. */
   async prepareRequestBooking(form: BookingForm, action: BookingAction): Promise<void> {
     await this.exit.exclusively(async () => {
+      this.focus.finishTyping();
       if (requestedStatus(form, action) === undefined) return this.alerts.error();
       if (this.unanswered && !(await this.isStillWanted(form, this.unanswered))) return;
       if (!(await this.passesChecks(form, action)) || !(await this.isConfirmed(form, action)))
@@ -87,7 +90,6 @@ export class Submission {
   }
 
   private async passesChecks(form: BookingForm, action: BookingAction): Promise<boolean> {
-    this.focus.finishTyping();
     const [fault] = checkForm(form, action);
     if (!fault) return true;
     await this.focus.reveal(fault.elementId);
@@ -147,41 +149,60 @@ export class Submission {
     form: BookingForm,
   ): Promise<void> {
     if (!reply) return this.notifications.showError('Error when request booking');
-    if (!this.announce(reply, sent, form, 'mesg_SuccessRequestBooking')) return;
+    if (!this.report(reply, form, 'mesg_SuccessRequestBooking')) return;
     this.exit.navigateBack();
     // Without waiting for the form to close: browsers open a window only shortly after a tap.
     const paysNow = sent.IsDepositOnline && !sent.IsOnlineSendEmailRequest;
     if (paysNow && isWebAddress(reply.PaymentUrl)) this.links.handOver(reply.PaymentUrl);
   }
 
-  /** Whether a booking that was sent without a reply still has to be made. If it was made, the form opens it. */
+  /**
+   * Whether a booking that was sent without a reply still has to be made. If it was made, it gets what the user has
+   * corrected since, and the form opens it.
+   */
   private async isStillWanted(form: BookingForm, sent: BookingInfo): Promise<boolean> {
-    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(sent.Unitid);
-    if (this.exit.hasEnded) return false;
-    if (!found) {
-      await this.alerts.refusal(responsObj?.Message);
-      return false;
-    }
+    const found = await this.lookUp(sent.Unitid);
+    if (!found) return false;
     const booking = found.BookingDetails;
     if (!booking?.Id || !isSentBooking(booking, sent)) return true;
-    this.announce({ Code: ResponseCode.PASS }, sent, form, 'mesg_SuccessRequestBooking');
-    await this.exit.openBooking(booking.Id);
+    this.unanswered = { ...sent, BookingId: booking.Id };
+    if (!this.booking.edited?.hasChanges()) {
+      this.report({ Code: ResponseCode.PASS }, form, 'mesg_SuccessRequestBooking');
+      await this.exit.openBooking(booking.Id);
+    } else if (await this.passesChecks(form, BookingAction.UPDATE))
+      await this.update(form, BookingAction.UPDATE, found);
     return false;
   }
 
-  /** The form may have been open for long: the status, and what others have saved since, go out as they are stored now. */
+  /** The form may have been open for long, so the booking is read again: others may have changed it meanwhile. */
   private async save(form: BookingForm, action: BookingAction): Promise<void> {
-    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(
-      null,
-      form.bookingData()?.Id,
-    );
-    if (this.exit.hasEnded) return;
-    if (!found?.BookingDetails) return this.alerts.refusal(responsObj?.Message);
+    const found = await this.lookUp(null, form.bookingData()?.Id);
+    if (found && (action === BookingAction.UPDATE || (await this.isStillMeant(form, found))))
+      await this.update(form, action, found);
+  }
+
+  /** Whether a step is still about what the form shows. If not, the form shows the booking as it is now. */
+  private isStillMeant(form: BookingForm, found: BookingDetailObject): Promise<boolean> {
+    const seen = bookingState(this.booking.details()?.BookingDetails);
+    const now = bookingState(found.BookingDetails);
+    return this.stillAsShown(seen, async () => {
+      if (!sameData(seen, now)) {
+        this.booking.show(form, found);
+        await this.focus.reveal('bookingUnitPrice');
+      }
+      return now;
+    });
+  }
+
+  private async update(
+    form: BookingForm,
+    action: BookingAction,
+    found: BookingDetailObject,
+  ): Promise<void> {
+    const parts = await this.booking.edited?.partsToSave(found);
+    if (!parts || !found.BookingDetails || this.exit.hasEnded) return;
     form.takeStatus(found.BookingDetails);
-    const info = prepareParameter(form, action, this.booking.valuesWith(form, found));
-    const excess = excessOf(info, form, found.BookingDetails);
-    if (excess) return this.alerts.tooMany(excess);
-    await this.updateBooking(info, form);
+    await this.updateBooking(prepareParameter(form, action, parts), form);
   }
 
   private async updated(
@@ -190,32 +211,42 @@ export class Submission {
     form: BookingForm,
   ): Promise<void> {
     if (!reply) return this.alerts.error();
-    if (!this.announce(reply, sent, form, 'mesg_SuccessUpdateBooking') || this.exit.hasEnded)
-      return;
+    if (!this.report(reply, form, 'mesg_SuccessUpdateBooking') || this.exit.hasEnded) return;
+    if (this.booking.screenMode === 'create') return this.exit.openBooking(sent.BookingId ?? '');
     // The status and the ids of new lines have changed: a second save from the old values would undo this one.
-    const { found } = await this.bookings.retrieveBookingDetailsRoute(null, form.bookingData()?.Id);
+    const { found } = await this.bookings.retrieveBookingDetailsRoute(null, sent.BookingId);
     if (this.exit.hasEnded) return;
     if (found) this.booking.fill(form, found);
     else this.exit.navigateBack();
   }
 
-  /** Reports the reply to the user, and a success to the other screens. Returns whether it was one. */
-  private announce(
-    reply: ServiceResponse,
-    sent: BookingInfo,
-    { source }: BookingForm,
-    successKey: string,
-  ): boolean {
+  /** A unit or a booking as it is now. If the service doesn't find it, the user is told why. */
+  private async lookUp(
+    unitId: Id | null,
+    bookingId?: Id,
+  ): Promise<BookingDetailObject | undefined> {
+    const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(
+      unitId,
+      bookingId,
+    );
+    if (this.exit.hasEnded) return undefined;
+    if (!found) {
+      this.exit.isBookingGone = !!bookingId && !!responsObj;
+      await this.alerts.refusal(responsObj?.Message);
+    }
+    return found;
+  }
+
+  /** Reports a reply to the user. Returns whether it was a success. */
+  private report(reply: ServiceResponse, { source }: BookingForm, successKey: string): boolean {
     const isAccepted: boolean = hasCode(reply, ResponseCode.PASS);
-    if (isAccepted) {
-      this.tellOthers(sent);
-      void this.toasts.showToastMessage(reply, source.translate(successKey));
-    } else void this.notifications.showMessage(reply);
+    if (isAccepted) void this.toasts.showToastMessage(reply, source.translate(successKey));
+    else void this.notifications.showMessage(reply);
     return isAccepted;
   }
 
-  private tellOthers({ ActionCode, Unitid, Buyers }: BookingInfo): void {
-    this.events.setBookingChanged({ type: ActionCode, unitId: Unitid });
+  private announce({ ActionCode, Buyers }: BookingInfo): void {
+    this.booking.announce(ActionCode);
     this.events.setLeadsChanged(leadsOfBuyers(Buyers ?? []));
   }
 }

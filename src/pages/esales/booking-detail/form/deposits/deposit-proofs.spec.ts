@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
@@ -45,11 +46,11 @@ function setUp(payments: BookingPayment[]) {
   deposits.add();
   const proofs = TestBed.runInInjectionContext(
     () =>
-      new DepositProofs(
-        () => deposits,
-        () => 'home',
-        () => '#05-11',
-      ),
+      new DepositProofs(() => deposits, {
+        projectId: signal('home'),
+        unitName: signal('#05-11'),
+        announce: () => undefined,
+      }),
   );
   return { bookings, deposits, proofs, told };
 }

@@ -3,13 +3,13 @@ import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
-import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { BookingService } from '#domain/bookings/booking.service';
 import { sendDocument } from '#domain/documents/send-document';
 import { emptiedSlot, filledSlot, uploadForm } from '#domain/documents/slots';
 import { send } from '#shared/page/send';
+import type { OpenBooking } from '../open-booking';
 import type { PartialDeposit, PartialDeposits } from './partial-deposits';
 
 /** Uploads, shows and removes the proofs of partial deposits. Create it in an injection context. */
@@ -21,8 +21,7 @@ export class DepositProofs {
 
   constructor(
     private readonly deposits: () => PartialDeposits,
-    private readonly projectId: () => Id,
-    private readonly unitName: () => string,
+    private readonly booking: Pick<OpenBooking, 'projectId' | 'unitName' | 'edited' | 'announce'>,
   ) {}
 
   /** Uploads a file as a deposit's proof, replacing an earlier one. */
@@ -33,22 +32,29 @@ export class DepositProofs {
           Id: this.deposits().list().indexOf(deposit),
           File: file,
           BookingPaymentId: deposit.paymentId,
-          PropertyId: this.projectId(),
+          PropertyId: this.booking.projectId(),
         }),
       ),
     (document, deposit) => {
       const Url = this.bookings.getPaymentDocumentLink(
-        this.projectId(),
+        this.booking.projectId(),
         `${document.Id}.${document.DocType}`,
         deposit.paymentId,
       );
       deposit.proof.update((slot) => ({ ...filledSlot(slot, document), Url }));
+      if (deposit.paymentId) this.booking.edited?.takeProof(deposit);
     },
+    // The proof of a stored payment is stored at once, that of a new one with the booking.
+    { announce: ({ paymentId }) => paymentId && this.booking.announce('DOCUMENTUPLOAD') },
   );
 
   /** Shows a deposit's proof. */
   open({ proof }: PartialDeposit): Promise<void> {
-    return this.bookings.viewDepositDocument(this.projectId(), proof(), this.unitName());
+    return this.bookings.viewDepositDocument(
+      this.booking.projectId(),
+      proof(),
+      this.booking.unitName(),
+    );
   }
 
   /** Removes a proof that was uploaded in this form. */

@@ -79,8 +79,6 @@ describe('the price of a new booking', () => {
     expect(price.requestValues()).toEqual({
       Price: 923_260,
       Discount: 81_740,
-      OriginalUnitPrice: 1_000_000,
-      PriceUsed: 3,
       Discounts: [
         { Id: 'A', OriginalAmount: 1_000_000, DiscountAmount: 10_000 },
         { Id: 'B', OriginalAmount: 1_000_000, DiscountAmount: 50_000 },
@@ -118,12 +116,8 @@ describe('the price of a new booking', () => {
     const amounts = () => price.requestValues().Discounts?.map((one) => one.DiscountAmount);
     price.discounts.onDiscountAmoutChange(90_000);
     price.onTransactionPriceChange('net');
-    expect(price.priceCheckValues()).toEqual({
-      Price: 865_000,
-      Discount: 90_000,
-      OriginalUnitPrice: 950_000,
-      PriceUsed: 4,
-    });
+    expect(price.requestValues()).toMatchObject({ Price: 865_000, Discount: 90_000 });
+    expect(price.chosenPrice()).toEqual({ OriginalUnitPrice: 950_000, PriceUsed: 4 });
     expect(amounts()).toEqual([10_000, 50_000, 18_740, 3_000]);
 
     tick(price, 'ABC');
@@ -178,7 +172,6 @@ describe('the price of a stored booking', () => {
     tick(price, firstReport);
     expect(shown(price).slice(1)).toEqual(lines);
     expect(price.requestValues()).toMatchObject({ Price: 888_888, Discount: booking.Discount });
-    expect(price.requestValues()).not.toHaveProperty('PriceUsed');
 
     tick(price, 'E');
     expect(price.requestValues()).toMatchObject({ Price: 997_000, Discount: 3_000 });

@@ -32,7 +32,8 @@ interface FixedFigures {
   discount?: number;
 }
 
-type PriceValues = Omit<PriceCheck, 'PropertyId' | 'Unitid'>;
+/** Which of the unit's prices a new booking starts from. */
+type ChosenPrice = Pick<PriceCheck, 'OriginalUnitPrice' | 'PriceUsed'>;
 
 /** The price of the booking in the form: unit price, discounts, add-ons and total. */
 export class BookingPrice {
@@ -149,19 +150,16 @@ export class BookingPrice {
     return [{ message: this.translate('mesg_InvalidUnitPrice'), elementId: 'bookingUnitPrice' }];
   }
 
-  /** What the service checks before it makes a new booking. */
-  priceCheckValues(): PriceValues {
+  /** Which of the unit's prices the booking starts from. Only a new booking is sent with it. */
+  chosenPrice(): ChosenPrice {
     return {
-      Price: this.purchasePrice(),
-      Discount: this.runningDiscount(),
       OriginalUnitPrice: this.SelectedTransactionPrice(),
       PriceUsed: this.price()?.order ?? 1,
     };
   }
 
   /** The price's share of the booking as it is sent. */
-  requestValues(): PriceValues & Pick<BookingInfo, 'Discounts' | 'Addons'> {
-    const { Price, Discount, ...ofNewBooking } = this.priceCheckValues();
+  requestValues(): Pick<BookingInfo, 'Price' | 'Discount' | 'Discounts' | 'Addons'> {
     const Discounts = this.discounts.sums().lines.map(({ discount, base, amount }) => ({
       Id: discount.Id,
       OriginalAmount: base,
@@ -174,9 +172,8 @@ export class BookingPrice {
       ...(Id ? { Id } : {}),
     }));
     return {
-      Price,
-      Discount,
-      ...(this.mode === 'create' && ofNewBooking),
+      Price: this.purchasePrice(),
+      Discount: this.runningDiscount(),
       Discounts,
       ...(Addons.length > 0 && { Addons }),
     };

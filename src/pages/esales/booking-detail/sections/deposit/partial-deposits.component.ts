@@ -78,12 +78,7 @@ export class PartialDepositsComponent {
   readonly term = input.required<string>();
   readonly screenMode = input.required<'create' | 'edit'>();
 
-  private readonly booking = inject(OpenBooking);
-  protected readonly proofs = new DepositProofs(
-    this.deposits,
-    this.booking.projectId,
-    this.booking.unitName,
-  );
+  protected readonly proofs = new DepositProofs(this.deposits, inject(OpenBooking));
   protected readonly cardId = depositCardId;
   private readonly focus = inject(FormFocus);
 

@@ -1,0 +1,89 @@
+import { sameId } from '#core/functions/ids';
+import { sameData } from '#core/functions/same-data';
+import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import { EditedRecord } from '#shared/page/edited-record';
+import type { BookingForm } from './booking-form';
+import type { PartialDeposit } from './deposits/partial-deposits';
+import { partInWords } from './part-in-words';
+import { type BookingParts, snapshotOf, untouchedForm } from './request-record';
+
+/**
+ * A booking while the form edits it: it knows what the form showed at first and what was stored then, and so what the
+ * user has changed, and what others have. Create it in an injection context, once the form's fields are drawn.
+ */
+export class EditedBooking {
+  private readonly shown: BookingParts;
+  private readonly before: BookingParts;
+  /** The stored booking as it was found last. */
+  private stored: BookingForm;
+  private readonly record: EditedRecord<BookingParts>;
+
+  /** @param details The stored booking; none for a new one that was sent without a reply, and may be stored. */
+  constructor(
+    private readonly form: BookingForm,
+    datePattern: string,
+    details?: BookingDetailObject,
+  ) {
+    this.shown = snapshotOf(form);
+    this.stored = details ? untouchedForm(form, details) : form;
+    this.before = snapshotOf(this.stored);
+    this.record = new EditedRecord(
+      (name, parts, others) =>
+        partInWords(name, { parts, others, forms: [form, this.stored], datePattern }),
+      details ? undefined : this.shown,
+    );
+  }
+
+  /** Whether the user has changed anything. */
+  hasChanges(): boolean {
+    return !sameData(snapshotOf(this.form), this.shown);
+  }
+
+  /** What to save, now that the booking is stored like this. Nothing when the user has closed a question. */
+  async partsToSave(details: BookingDetailObject): Promise<BookingParts | undefined> {
+    this.stored = untouchedForm(this.form, details);
+    const { shown, before } = this;
+    const now = snapshotOf(this.stored);
+    const parts = await this.record.partsToSave({
+      entered: snapshotOf(this.form),
+      shown,
+      before,
+      now,
+    });
+    return parts && withTemporaryProofs(parts, now);
+  }
+
+  /** Shows the price that others have saved, unless the user has entered another. */
+  takePrice(details: BookingDetailObject): void {
+    if (!sameData(snapshotOf(this.form).price, this.shown.price)) return;
+    this.form.price.fill(details);
+    this.shown.price = snapshotOf(this.form).price;
+  }
+
+  /** The proof of a stored payment is stored as soon as it is uploaded: it is no change that is yet to be saved. */
+  takeProof(deposit: PartialDeposit): void {
+    const { bookingData, deposits } = this.form;
+    const entered = snapshotOf(this.form).deposits.Deposits;
+    const uploaded = entered?.[deposits.partial?.list().indexOf(deposit) ?? -1]?.PaymentDoc;
+    const place = bookingData()?.Payments?.findIndex(({ BookingPaymentId }) =>
+      sameId(BookingPaymentId, deposit.paymentId),
+    );
+    for (const { deposits } of [this.shown, this.before]) {
+      const payment = deposits.Deposits?.[place ?? -1];
+      if (payment) payment.PaymentDoc = uploaded;
+    }
+  }
+}
+
+/** A proof is temporary until a booking has it, which may also come from a save without a reply. */
+function withTemporaryProofs(parts: BookingParts, now: BookingParts): BookingParts {
+  const { deposits } = parts;
+  if (!deposits.Deposits) return parts;
+  const isStored = (id: string) =>
+    now.deposits.Deposits?.some(({ PaymentDoc }) => PaymentDoc?.DocumentId === id);
+  const Deposits = deposits.Deposits.map(({ PaymentDoc, ...deposit }) => ({
+    ...deposit,
+    PaymentDoc: PaymentDoc && { ...PaymentDoc, IsTempFile: !isStored(PaymentDoc.DocumentId) },
+  }));
+  return { ...parts, deposits: { ...deposits, Deposits } };
+}
