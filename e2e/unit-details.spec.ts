@@ -79,6 +79,25 @@ test(
 );
 
 test(
+  'a hold whose reply was lost is one’s own',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await control.socket({ refuse: true });
+    await page.goto(unitPage('#20-01'));
+    await loseReply(page, 'unitstatusupdate');
+    await expect(button(page, 'Hold unit')).toBeVisible();
+    // The page can't see at once that it has worked.
+    await control.next('getunitdetails', { pending: true });
+    await button(page, 'Hold unit').click();
+    await answer(page, /./);
+    await button(page, 'Hold unit').click();
+    await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
+    await expect(alertOf(page)).toBeHidden();
+  },
+);
+
+test(
   'the countdown follows the clock, and just ends',
   { tag: '@phone' },
   async ({ page, control }) => {

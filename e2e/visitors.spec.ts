@@ -4,7 +4,16 @@ import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pickUnit, tap } from './forms';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { alertOf, answer, barriers, button, dealtWith, isWide, NO_REPLY } from './screen';
+import {
+  alertOf,
+  answer,
+  barriers,
+  button,
+  dealtWith,
+  isWide,
+  loseReply,
+  NO_REPLY,
+} from './screen';
 import { ANN } from './session';
 import { unitId, unitPage } from './units';
 
@@ -162,7 +171,7 @@ test.describe(() => {
   test(
     'a prospect resets the form, reserves a unit, and sees no other booking than that',
     { tag: '@phone' },
-    async ({ page, control }) => {
+    async ({ page, control, expectedErrors }) => {
       await openAsProspect(page, unitPage('#08-03'));
       const form = formOf(page);
       await button(page, 'Reserve unit').click();
@@ -179,8 +188,14 @@ test.describe(() => {
       await answer(page, 'will be cleared');
       await expect(box(form, 'E-mail')).toHaveValue('');
 
+      // Her own reservation, whose reply was lost, must not look like somebody else's.
       await enter(form, 'Vera Stone', '98880001');
+      expectedErrors.push(NO_REPLY);
+      await loseReply(page, 'RequestBooking');
       await submit(form, 2);
+      await answer(page, 'There was an error in processing this request');
+      await submit(form);
+      await expect(page.getByText('your first try has probably worked')).toBeVisible();
       await expect(form).toHaveCount(0);
       await expect(button(page, 'Reserve unit')).toBeHidden();
       expect(await control.log('RequestBooking')).toHaveLength(1);

@@ -67,11 +67,14 @@ export class UnitService {
   /** Holds a unit, makes it available, or takes it off the market. */
   async updateUnitStatus(body: { UnitId: Id; StatusId: UnitStatus }): Promise<ServiceResponse> {
     const endpoint = ProjectEndpoints.ENDPOINT_UNITSTATUSUPDATE;
-    const reply = await this.post<ServiceResponse>(endpoint, body);
-    if (hasCode(reply, ResponseCode.PASS)) this.statusChanges.next();
-    return reply;
+    let reply: ServiceResponse | undefined;
+    try {
+      return (reply = await this.post<ServiceResponse>(endpoint, body));
+    } finally {
+      if (!reply || hasCode(reply, ResponseCode.PASS)) this.statusChanges.next();
+    }
   }
-  /** The user has changed a unit's status, on whatever page. */
+  /** The user has changed a unit's status, on whatever page. Without a reply it may have changed, too. */
   onStatusChanged(): Observable<void> {
     return this.statusChanges.asObservable();
   }

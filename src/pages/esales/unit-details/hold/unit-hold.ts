@@ -4,6 +4,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { fillText } from '#core/functions/texts';
 import { TranslationService } from '#core/translation/translation.service';
+import { unitStatusId } from '#domain/units/unit-state';
 import { UnitService } from '#domain/units/unit.service';
 import { send } from '#shared/page/send';
 import { ShownUnit } from '../shown-unit';
@@ -32,10 +33,11 @@ export class UnitHold {
         void this.toasts.presentToast(this.text(done));
         return this.shown.getUnitDetails({ loader: true });
       },
-      onRefused: (reply, { refused }) =>
-        reply
-          ? this.alerts.showErrorWithTitle(this.text(refused), reply.Message)
-          : this.alerts.showGenericError(),
+      onRefused: async (reply, { StatusId, done, refused }) => {
+        if (!reply) return this.alerts.showGenericError();
+        if (await this.isDoneAlready(StatusId)) return this.toasts.presentToast(this.text(done));
+        return this.alerts.showErrorWithTitle(this.text(refused), reply.Message);
+      },
     },
   );
 
@@ -67,6 +69,13 @@ export class UnitHold {
       done: 'lbl_ToastSetReleased',
       refused: 'lbl_Fail',
     });
+  }
+
+  /** An earlier try may have worked, though no reply came: then the service refuses the next one. */
+  private async isDoneAlready(status: UnitStatus): Promise<boolean> {
+    const isShown = await this.shown.getUnitDetails({ loader: true });
+    const unit = this.shown.unit();
+    return isShown && unitStatusId(unit) === status && !unit.UnitHoldStatusDet?.AgentName;
   }
 
   private text(key: string): string {
