@@ -5,17 +5,18 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, refusalText } from '#core/functions/reply-codes';
 import { Modals } from '#core/modals/modals';
 import type { LeadStage } from '#core/models/locale-settings';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
+import type { Lead } from '../lead';
 import { LeadService } from '../lead.service';
 import { type StartedChange, verdictOf } from './check-verdict';
 import type { LeadActionOptions } from './lead-action-options';
 import { leadChanges } from './lead-changes';
-import { readAgain } from './read-again';
+import { readAgain, type UnchangedLeads, unchangedLeads } from './read-again';
 import { SelectedLeadComponent } from './selected-lead/selected-lead.component';
 
 /** A change whose leads have the user's choices. */
@@ -43,6 +44,7 @@ export class ChangeExchange {
   private readonly router = inject(Router);
   private readonly page = inject(DestroyRef);
   private readonly readAgain: ReturnType<typeof readAgain>;
+  readonly unchanged: UnchangedLeads;
   /** The address at which the last change was started. */
   private startedAt = '';
 
@@ -53,12 +55,19 @@ export class ChangeExchange {
   });
 
   private readonly confirm = send((chosen: ChosenChange) => this.postConfirmed(chosen), {
+    announce: ({ change, leads }) => change !== 'delete' && this.announce(leads),
+    onError: (error, { change, leads }) => {
+      // Their cards and pages find out whether they are gone.
+      if (change === 'delete') this.announce(leads);
+      return this.alerts.showError(refusalText(error));
+    },
     onReply: (reply, chosen) =>
       hasCode(reply, ResponseCode.PASS) ? this.finish(reply, chosen) : this.refuse(reply, chosen),
   });
 
   constructor(private readonly options: LeadActionOptions) {
     this.readAgain = readAgain(options);
+    this.unchanged = unchangedLeads(options);
   }
 
   /** Lets the user choose in the modal, and sends the choice. With a stage, a move starts on that one. */
@@ -69,6 +78,7 @@ export class ChangeExchange {
   ): Promise<void> {
     const { data } = await this.modals.ask(SelectedLeadComponent, {
       data: { type: started.kind, selected: started.leads, msg, stage },
+      unchanged: this.unchanged,
     });
     if (data?.closeType === 'submit')
       await this.submit({ ...started, leads: data.selected, remarks: data.newRemarks });
@@ -79,11 +89,10 @@ export class ChangeExchange {
    * what a colleague has done since the page was loaded. Nothing when no lead is left, or the user has moved on.
    */
   private async postCheck(started: StartedChange): Promise<CheckedChange | undefined> {
-    const { change } = started;
     this.startedAt = this.router.url;
-    const leads = change === 'delete' ? started.leads : await this.readAgain(started.leads);
+    const leads = await this.readAgain(started.leads);
     if (!leads.length || this.hasLeft()) return undefined;
-    const reply = await leadChanges[change].post(this.service, leads, { Confirm: false });
+    const reply = await leadChanges[started.change].post(this.service, leads, { Confirm: false });
     return { reply, started: { ...started, leads } };
   }
 
@@ -138,8 +147,13 @@ export class ChangeExchange {
     this.service.createGA(kind, this.router.url);
     if (change === 'move') this.events.setRefreshLeadsOffered();
     void this.toasts.presentToast((!ownDoneTexts && reply.Message) || ownText, toastClass);
-    this.events.setLeadsChanged(change === 'delete' ? [] : leads.map(({ Id }) => Id));
-    if (change === 'delete') onDeleted?.();
+    if (change !== 'delete') return;
+    this.events.setLeadsChanged([]);
+    onDeleted?.();
+  }
+
+  private announce(leads: readonly Lead[]): void {
+    this.events.setLeadsChanged(leads.map(({ Id }) => Id));
   }
 
   private refuse({ Error }: ServiceResponse, { change }: ChosenChange): Promise<void> {

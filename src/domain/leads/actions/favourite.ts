@@ -17,7 +17,7 @@ const unmarking = { done: 'txt_LeadRemovedFavorite', failed: 'txt_ErrLeadRemoved
 
 /**
  * Returns the function that marks or unmarks a favourite. The star changes at once and goes back when the service
- * refuses; without a reply it stays, since the change may have been made. Call it in a page's injection context.
+ * refuses. Without a reply this page reloads the lead, too, since nobody knows. Call it in a page's injection context.
  */
 export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Promise<void> {
   const service = inject(LeadService);
@@ -44,7 +44,10 @@ export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Pro
         if (isDone) events.setLeadsChanged([lead.Id], page);
         else options.showLead(lead);
       },
-      onError: (_, lead, tagId) => tell('failed', lead, tagId),
+      onError: (_, lead, tagId) => {
+        tell('failed', lead, tagId);
+        events.setLeadsChanged([lead.Id]);
+      },
     },
   );
 

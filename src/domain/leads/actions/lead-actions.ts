@@ -16,6 +16,7 @@ import { ChangeExchange } from './change-exchange';
 import { favouriteToggle } from './favourite';
 import type { LeadActionOptions } from './lead-action-options';
 import { changeOf } from './lead-changes';
+import type { UnchangedLeads } from './read-again';
 
 /** An entry of a lead's menu, or its star. */
 export type LeadActionKind = LeadAction | 'fav';
@@ -34,6 +35,8 @@ export class LeadActions {
   private readonly navigator = pageNavigator();
   private readonly exchange: ChangeExchange;
   private readonly toggleFavourite: (lead: Lead) => Promise<void>;
+  /** For a change that the page itself sends. */
+  readonly unchanged: UnchangedLeads;
 
   /** A card has only some of a lead's fields, and a page may be old; a copy starts with the present values of all. */
   private readonly original = load(({ Id }: Lead) => this.service.getLeadDetail({ BuyerId: Id }), {
@@ -44,6 +47,7 @@ export class LeadActions {
 
   constructor(private readonly options: LeadActionOptions) {
     this.exchange = new ChangeExchange(options);
+    this.unchanged = this.exchange.unchanged;
     this.toggleFavourite = favouriteToggle(options);
   }
 

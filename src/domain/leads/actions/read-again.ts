@@ -1,7 +1,9 @@
 import { inject } from '@angular/core';
 import { GenericErrorMessage } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
+import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { isLead, type Lead } from '../lead';
 import { LeadService } from '../lead.service';
 import type { LeadActionOptions } from './lead-action-options';
@@ -36,4 +38,36 @@ export function readAgain({
     if (refusal && !found.length) onGone?.(refusal);
     return found;
   };
+}
+
+/**
+ * Reads leads again before what the user has decided on them is sent. Resolves with them if they still have the stage,
+ * status and agent that the user has seen; otherwise the user is told, and `show` gets them as they are now.
+ */
+export type UnchangedLeads = (
+  seen: readonly Lead[],
+  show?: (now: readonly Lead[]) => unknown,
+) => Promise<readonly Lead[] | undefined>;
+
+/** Returns an `UnchangedLeads`. Call it in an injection context. */
+export function unchangedLeads(options: LeadActionOptions): UnchangedLeads {
+  const loading = inject(LoadingService);
+  const isAsShown = stillAsShown();
+  const read = readAgain(options);
+
+  return async (seen, show) => {
+    let now = seen;
+    const isSame = await isAsShown(seen.map(decidedOn), async () => {
+      now = await loading.during(read(seen));
+      return now.length ? now.map(decidedOn) : undefined;
+    });
+    if (isSame) return now;
+    show?.(now);
+    return undefined;
+  };
+}
+
+/** As texts, since the service sends an id as either. */
+function decidedOn({ StageId, StatusId, AgentId }: Lead): string[] {
+  return [StageId, StatusId, AgentId].map((id) => String(id ?? ''));
 }

@@ -96,7 +96,6 @@ export class LeadManagementPage {
   protected readonly offered = new OfferedLead((id) =>
     this.navigator.open(leadDetailLink.at({ id })),
   );
-  protected readonly moves = new StageMoves((lead, to) => this.actions.askLostReason(lead, to));
   protected readonly chooseView = viewSheet();
   private readonly actions = leadActions({
     showLead: (lead) => this.views.showLead(lead),
@@ -104,6 +103,7 @@ export class LeadManagementPage {
     onDeleteRefused: () => this.views.refresh(),
     toastClass: ABOVE_FAB,
   });
+  protected readonly moves = new StageMoves(this.actions);
 
   /** Opened without a pre-filter, the page has the menu button instead of Back. */
   protected readonly showMenu = !this.extras;

@@ -4,11 +4,13 @@ import {
   computed,
   inject,
   input,
+  linkedSignal,
   viewChild,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import type { LeadAction } from '#core/constants/lead-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { LeadStage } from '#core/models/locale-settings';
 import type { CustomMessageItem } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
@@ -16,6 +18,7 @@ import { PAGE_FRAME } from '#shared/page/page-frame';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { Lead } from '../../lead';
 import { changeOf, leadChanges } from '../lead-changes';
+import type { UnchangedLeads } from '../read-again';
 import { leavesLeadsToChange } from './action-choices';
 import { ACTION_FORM } from './action-form';
 import { ChangeMessagesComponent } from './change-messages.component';
@@ -79,17 +82,19 @@ const texts = {
 })
 export class SelectedLeadComponent {
   readonly data = input.required<LeadActionModalData>();
+  readonly unchanged = input.required<UnchangedLeads>();
 
   readonly closeModal = modalCloser<LeadActionModalResult>();
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly form = viewChild(ACTION_FORM);
 
+  protected readonly leads = linkedSignal(() => this.data().selected);
   protected readonly change = computed(() => changeOf(this.data().type));
   protected readonly texts = computed(() => texts[this.change() ?? 'copy']);
   /** One lead's name and project, or how many leads there are. */
   protected readonly about = computed(() => {
-    const [lead, ...others] = this.data().selected;
+    const [lead, ...others] = this.leads();
     return others.length
       ? `${others.length + 1} ${this.translation.translate('lbl_Leads')}`
       : [lead?.Name, lead?.PropertyName].filter(Boolean).join(', ');
@@ -113,16 +118,20 @@ export class SelectedLeadComponent {
     this.closeModal({ closeType: 'close', actionType: type, selected });
   }
 
-  protected submit(): void {
+  /** Leads that a colleague has changed in the meantime are shown as they are now, for the user to decide again. */
+  protected readonly submit = oneAtATime(async () => {
     const form = this.form();
     const values = form ? form.values() : {};
-    if (!values) return void this.alerts.showError(this.translation.translate('txt_FillMandatory'));
-    const { type, selected } = this.data();
+    if (!values) return this.alerts.showError(this.translation.translate('txt_FillMandatory'));
+    const leads = await this.unchanged()(this.leads(), (now) =>
+      now.length ? this.leads.set(now) : this.close(),
+    );
+    if (!leads) return;
     this.closeModal({
       closeType: 'submit',
-      actionType: type,
-      selected: selected.map((lead) => ({ ...lead, ...values })),
+      actionType: this.data().type,
+      selected: leads.map((lead) => ({ ...lead, ...values })),
       newRemarks: form?.remarks?.(),
     });
-  }
+  });
 }

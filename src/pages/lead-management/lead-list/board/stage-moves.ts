@@ -1,13 +1,15 @@
 import { inject } from '@angular/core';
 import { LostOrderNo } from '#core/constants/lead-codes';
+import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
+import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
-import type { LeadStage } from '#core/models/locale-settings';
 import type { ServiceResponse } from '#core/models/service-response';
 import { GlobalService } from '#core/state/global.service';
+import type { LeadActions } from '#domain/leads/actions/lead-actions';
 import { blockingMessage } from '#domain/leads/actions/lead-changes';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
@@ -33,6 +35,7 @@ export class StageMoves {
 
   /** No dry run: unless the service objects, this request makes the move. */
   private readonly check = send((move: Move) => this.request(move, { Confirm: false }), {
+    announce: (move) => this.announce(move),
     onReply: (reply, move) => {
       if (!reply.Error) return this.finish(reply, move);
       const warning = blockingMessage(reply);
@@ -40,18 +43,19 @@ export class StageMoves {
     },
   });
   private readonly confirm = send((move: Move) => this.request(move, { Confirm: true }), {
+    announce: (move) => this.announce(move),
     onReply: (reply, move) => this.finish(reply, move),
   });
 
-  /** @param askLostReason Opens the action modal on a stage that needs a reason, and makes the move. */
-  constructor(private readonly askLostReason: (lead: Lead, stage: LeadStage) => unknown) {}
+  constructor(private readonly actions: Pick<LeadActions, 'askLostReason' | 'unchanged'>) {}
 
   /** Moves a lead to a stage. Some stages need a reason; the drag was the user's answer to whatever else the service asks. */
   async updateSwimmerStage(lead: Lead, stageId: Id): Promise<void> {
     if (this.isIn(lead, stageId)) return;
+    if (!(await this.actions.unchanged([lead]))) return;
     const stage = this.globals.getStage(stageId);
     const onAsked = () =>
-      stage?.RequireNotes ? this.askLostReason(lead, stage) : this.confirm(move);
+      stage?.RequireNotes ? this.actions.askLostReason(lead, stage) : this.confirm(move);
     const move: Move = { lead, stageId, onAsked };
     await this.check(move);
   }
@@ -75,10 +79,14 @@ export class StageMoves {
     return this.leadService.updateStage({ lstStageUpdateRequest, Confirm });
   }
 
-  /** Also after a refusal: the lead may not be where the board shows it. */
-  private finish(reply: ServiceResponse, { lead }: Move): void {
+  private finish(reply: ServiceResponse, move: Move): void {
     const message = reply.Message || reply.Error?.Message;
     if (message) void this.toasts.presentToast(message, ABOVE_FAB);
+    // Refused, the lead may not be where the board shows it.
+    if (!hasCode(reply, ResponseCode.PASS)) this.announce(move);
+  }
+
+  private announce({ lead }: Move): void {
     this.events.setLeadsChanged([lead.Id]);
   }
 }

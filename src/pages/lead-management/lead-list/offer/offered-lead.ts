@@ -8,11 +8,14 @@ import { CommunicationService } from '#core/events/communication.service';
 import { TimerEndMarker } from '#core/events/lead-offer-countdown';
 import { ToastService } from '#core/feedback/toast.service';
 import { delay } from '#core/functions/promises';
+import { sameId } from '#core/functions/ids';
 import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { LeadOffer } from '#core/models/lead-offer';
 import type { ServiceResponse } from '#core/models/service-response';
+import { AssignmentCode } from '#domain/leads/lead';
 import { LeadQueue } from '#domain/leads/lead-queue';
+import { LeadService } from '#domain/leads/lead.service';
 import { send } from '#shared/page/send';
 
 /** Milliseconds between an answer and its effects, during which the card slides away. */
@@ -22,10 +25,13 @@ const PAUSE = 1000;
 export class OfferedLead {
   private readonly events = inject(CommunicationService);
   private readonly queue = inject(LeadQueue);
+  private readonly leads = inject(LeadService);
   private readonly toasts = inject(ToastService);
   private readonly shown = signal<LeadOffer | undefined>(undefined);
   private readonly time = signal('');
   private countdown?: Subscription;
+  /** The lead that the user has tried to accept. */
+  private accepted?: Id;
 
   /** None when nothing is offered. */
   readonly offer = this.shown.asReadonly();
@@ -35,13 +41,16 @@ export class OfferedLead {
   private readonly sendAnswer = send(
     (action: LeadOfferAction, buyerId: Id) => this.answer(action, buyerId),
     {
+      announce: () => this.events.setLeadsChanged([]),
       onAccepted: ({ Message }, action, buyerId) => {
         if (Message) void this.toasts.presentToast(Message);
         this.events.setActionTakenOnOfferLeads(action);
-        this.events.setLeadsChanged([]);
         if (action === LeadOfferAction.ACCEPT) this.onAccepted(buyerId);
       },
-      onRefused: (reply) => this.toasts.presentErrorOrGenericMessage(reply),
+      onRefused: (reply) => {
+        if (reply) this.reloadOffer();
+        return this.toasts.presentErrorOrGenericMessage(reply);
+      },
     },
   );
 
@@ -67,12 +76,30 @@ export class OfferedLead {
   }
 
   private async answer(action: LeadOfferAction, buyerId: Id): Promise<ServiceResponse> {
-    const reply = await this.queue.actOnLeadOffer(action, buyerId);
+    const reply = (await this.isAccepted(action, buyerId))
+      ? { Code: ResponseCode.PASS }
+      : await this.queue.actOnLeadOffer(action, buyerId);
     if (hasCode(reply, ResponseCode.PASS)) {
       this.clearTimer();
       await delay(PAUSE);
     }
     return reply;
+  }
+
+  /** Whether the user's last try has worked, though no reply came: the service would refuse a second one. */
+  private async isAccepted(action: LeadOfferAction, BuyerId: Id): Promise<boolean> {
+    if (action !== LeadOfferAction.ACCEPT) return false;
+    const isRepeated = sameId(this.accepted, BuyerId);
+    this.accepted = BuyerId;
+    if (!isRepeated) return false;
+    const lead = await this.leads.getLeadDetail({ BuyerId });
+    return lead.AssignmentCode === AssignmentCode.OWN;
+  }
+
+  /** The service has refused an answer, mostly because the offer has ended. If not, the card comes back. */
+  private reloadOffer(): void {
+    this.clearTimer();
+    this.events.setRefreshLeadsOffered();
   }
 
   private showLeadOfferedCard(offer: LeadOffer | null): void {
