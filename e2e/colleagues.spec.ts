@@ -5,7 +5,7 @@ import { choose, field, press, tap } from './forms';
 import { chooseAction, leadCards, pick, submitAction } from './lead-cards';
 import { colleague } from './live';
 import { lastSent } from './organisation';
-import { answer, button, modal } from './screen';
+import { alertOf, answer, button, modal } from './screen';
 import { ANN, GRACE } from './session';
 import { chooseFromMenu, unitPage } from './units';
 
@@ -16,6 +16,7 @@ test.use({ user: ANN });
 const DANA = idOf('lead', 1);
 const NILS = idOf('lead', 2);
 const MIA = idOf('lead', 3);
+const YEAR = new Date().getFullYear();
 
 const openLead = (page: Page, id: string) => page.goto(`/lead-management/lead-detail/${id}`);
 const header = (page: Page) => page.locator('app-lead-header');
@@ -191,6 +192,69 @@ test(
     await press(modal(ann), 'Save');
     await expect(task(ann, 'Call about the loan').getByRole('checkbox')).toBeChecked();
     await expect(header(ann)).toContainText('offer');
+    await grace.context().close();
+  },
+);
+
+test(
+  'a move that no longer fits what its dialog shows is not made',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, MIA), openLead(grace, MIA)]);
+    await chooseAction(header(ann), 'Move');
+    await expect(field(modal(ann), 'Pipeline stage')).toHaveValue('New');
+    await move(grace, 'Viewing');
+
+    await submitAction(ann, 'Move');
+    await answer(ann, 'This has changed in the meantime');
+    await expect(field(modal(ann), 'Pipeline stage')).toHaveValue('Viewing');
+    await submitAction(ann, 'Move');
+    await expect(header(ann)).toContainText('offer');
+    await grace.context().close();
+  },
+);
+
+test(
+  'when two people change one appointment, the second is asked',
+  { tag: '@desktop' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await openLead(ann, MIA);
+    await press(ann.locator('app-lead-detail'), 'Add');
+    await press(ann.locator('app-add-menu'), 'Task');
+    await press(modal(ann), 'Appointment');
+    await field(modal(ann), 'Title').fill('Garden');
+    await field(modal(ann), 'Date').fill(`15/03/${YEAR + 1}`);
+    await field(modal(ann), 'Start time').fill('10:00 AM');
+    await press(modal(ann), 'Save details');
+    await openLead(grace, MIA);
+
+    await chooseAction(task(ann, 'Garden'), 'Edit');
+    await field(modal(ann), 'Title').fill('Garden and pool');
+    await field(modal(ann), 'End time').fill('11:30 AM');
+    await chooseAction(task(grace, 'Garden'), 'Edit');
+    await field(modal(grace), 'Date').fill(`16/03/${YEAR + 1}`);
+    await field(modal(grace), 'Start time').fill('04:00 PM');
+    await press(modal(grace), 'Save details');
+    await expect(task(grace, `16 Mar ${YEAR + 1}`)).toBeVisible();
+
+    await press(modal(ann), 'Save details');
+    const versions = [
+      `16 Mar ${YEAR + 1}, 4:00 PM – 5:00 PM`,
+      `15 Mar ${YEAR + 1}, 10:00 AM – 11:30 AM`,
+    ];
+    await expect(alertOf(ann)).toContainText(`Theirs: ${versions[0]}`);
+    await answer(ann, `Mine: ${versions[1]}`, 'Theirs');
+    await expect(task(ann, 'Garden and pool')).toContainText(`16 Mar ${YEAR + 1}`);
+
+    // What a colleague has deleted goes from the page with the first refusal.
+    await chooseAction(task(grace, 'Garden'), 'Delete');
+    await answer(grace, 'Delete this task?', 'Delete');
+    await expect(task(grace, 'Garden')).toBeHidden();
+    await chooseAction(task(ann, 'Garden'), 'Delete');
+    await answer(ann, 'Delete this task?', 'Delete');
+    await expect(task(ann, 'Garden')).toBeHidden();
     await grace.context().close();
   },
 );

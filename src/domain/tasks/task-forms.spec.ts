@@ -1,6 +1,6 @@
 import type { LeadTask } from '#core/models/lead-task';
 import { audioOfEntry } from './call-log';
-import { completionOf, noteFormOf, reopeningOf, taskFormOf, withOthersChanges } from './task-forms';
+import { completionOf, noteFormOf, reopeningOf, taskFormOf } from './task-forms';
 
 const lead = { Id: 'L1', PropertyId: 'P1', StageId: 2, StatusId: 3 };
 const task: LeadTask = { Id: 'K1', Type: 13, BuyerId: 'L1' };
@@ -14,15 +14,6 @@ it.each([
   [null, ''],
 ])('an edit sends the start %s back as "%s"', (StartTime, sent) => {
   expect(taskFormOf({ ...task, StartTime }).StartTime).toBe(sent);
-});
-
-it.each([
-  ['a title', { Title: 'Visit' }, { Title: 'Visit', Date: '6 Mar 2026', StartTime: '16:00' }],
-  ['an end', { EndTime: '11:30' }, { Title: 'Call', StartTime: '10:00', EndTime: '11:30' }],
-])('%s that was entered leaves alone what others have changed', (_, changes, sent) => {
-  const shown = { Title: 'Call', Date: '5 Mar 2026', StartTime: '10:00', EndTime: '11:00' };
-  const now = { ...shown, Date: '6 Mar 2026', StartTime: '16:00', EndTime: '17:00' };
-  expect(withOthersChanges({ ...shown, ...changes }, shown, now)).toMatchObject(sent);
 });
 
 it('takes the project of a task from the task, and that of a note from the lead', () => {

@@ -34,26 +34,14 @@ export function taskFormOf(task: LeadTask, lead?: TaskLead): TaskForm {
   };
 }
 
-/** These only make sense together. */
-const TIMES = ['StartTime', 'EndTime'];
+/** When a task is due. Its day and times only make sense together. */
+type TaskSchedule = Pick<TaskForm, 'Date' | 'StartTime' | 'EndTime'>;
 
-/**
- * A form as it is sent. What others have changed since the form was opened stays, unless the user has changed the same
- * value.
- *
- * @param shown The form as it was opened.
- * @param now The form as it would be opened now.
- */
-export function withOthersChanges<Form extends object>(
-  entered: Form,
-  shown: Form,
-  now: Form,
-): Form {
-  const isUntouched = (name: string) => entered[name as keyof Form] === shown[name as keyof Form];
-  const latest = Object.entries(now).filter(([name]) =>
-    TIMES.includes(name) ? TIMES.every(isUntouched) : isUntouched(name),
-  );
-  return { ...entered, ...Object.fromEntries(latest) };
+/** A task in the parts that are saved as a whole. */
+export type TaskParts = Omit<TaskForm, keyof TaskSchedule> & { schedule: TaskSchedule };
+
+export function taskPartsOf({ Date, StartTime, EndTime, ...others }: TaskForm): TaskParts {
+  return { ...others, schedule: { Date, StartTime, EndTime } };
 }
 
 /** An empty note on a lead. */
@@ -93,6 +81,26 @@ export function completionOf(task: LeadTask, lead?: TaskLead): TaskCompletion {
   const { StageStatusDetails, ...rest } = reopeningOf(task, lead);
   const LeadStageId = lead ? task.BuyerStageId || (lead.StageId ?? null) : null;
   return { ...rest, StageStatusDetails: { ...StageStatusDetails, LeadStageId } };
+}
+
+/** What a completion changes, in the parts that others may have changed, too. */
+export type OutcomeParts = Pick<TaskCompletion, 'Details'> & TaskCompletion['StageStatusDetails'];
+
+/** The outcome that a completion sends. Ids are texts, whatever the settings have. */
+export function outcomeOf({ Details, StageStatusDetails }: TaskCompletion): OutcomeParts {
+  const { StageId, StatusId } = StageStatusDetails;
+  return { ...StageStatusDetails, StageId: String(StageId), StatusId: String(StatusId), Details };
+}
+
+/** A task's outcome as it is stored. Before the completion, its remark is that of the plan. */
+export interface StoredOutcome {
+  isCompleted: boolean;
+  parts: OutcomeParts;
+}
+
+export function storedOutcomeOf(task: LeadTask, lead?: TaskLead): StoredOutcome {
+  const completion = { ...completionOf(task, lead), Details: task.Details ?? '' };
+  return { isCompleted: !!task.IsCompleted, parts: outcomeOf(completion) };
 }
 
 /** The request for a task with its activities. */

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SessionNumber } from '#core/account/session-number';
 import { TaskListKind } from '#core/constants/task-codes';
+import { ToastService } from '#core/feedback/toast.service';
 import type { TaskActionItem } from '#core/models/task-card-action';
 import { completionOf } from './task-forms';
 import { TaskHelperService, type TaskScope } from './task-helper.service';
@@ -25,6 +26,7 @@ function setUp(...results: (object | undefined)[]) {
     providers: [
       { provide: TaskModals, useValue: modals },
       { provide: TaskQuestions, useValue: {} },
+      { provide: ToastService, useValue: { presentToast: () => log.push('told') } },
       { provide: TaskReader, useValue: { read: (task: object) => Promise.resolve(task) } },
     ],
   });
@@ -66,12 +68,12 @@ it('reloads the list that a task came from, and edits no type that has no form',
   expect(log).toEqual(['completion', TaskListKind.ToDo, 'task', TaskListKind.Overdue]);
 });
 
-it('only shows a task that a colleague has already completed', async () => {
+it('only shows a task that a colleague has already completed, and says so', async () => {
   const { log, choose } = setUp();
   const done = { ...task, IsCompleted: true };
   vi.spyOn(TestBed.inject(TaskReader), 'read').mockResolvedValue(done);
   await choose('checked');
-  expect(log).toEqual(['updated']);
+  expect(log).toEqual(['told', 'updated']);
 });
 
 it('returns from an e-mail to the detail once, and not after another lead or session', async () => {

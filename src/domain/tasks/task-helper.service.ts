@@ -5,6 +5,7 @@ import { SessionNumber } from '#core/account/session-number';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { TaskListKind } from '#core/constants/task-codes';
 import { CommunicationService } from '#core/events/communication.service';
+import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
@@ -14,6 +15,7 @@ import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
 import { viewEmailLink } from '#domain/email/email-links';
 import type { SourceCampaign } from '#domain/leads/lead-requests';
+import { CHANGED_MEANWHILE } from '#shared/page/still-as-shown';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import * as forms from './task-forms';
 import { isDatedTask, isNote } from './task-kinds';
@@ -43,6 +45,7 @@ export class TaskHelperService {
   private readonly questions = inject(TaskQuestions);
   private readonly reader = inject(TaskReader);
   private readonly events = inject(CommunicationService);
+  private readonly toasts = inject(ToastService);
   private readonly session = inject(SessionNumber);
   private readonly navigator = inject(PageNavigator);
   private readonly router = inject(Router);
@@ -93,21 +96,21 @@ export class TaskHelperService {
       case 'unchecked':
         return this.reopenTask(flow);
       case 'delete':
-        return this.questions.askToDelete(task, () => this.refresh(flow));
+        return this.questions.askToDelete(task, () => this.tellLists(flow));
     }
   }
 
   /** Opens the form for a new task. */
   async createTask(propertyId: Id | null | undefined, buyerId: Id): Promise<void> {
     const result = await this.modals.task({ data: forms.newTaskForm(propertyId, buyerId) });
-    if (result?.closeType === 'submit') this.announceCreation(buyerId);
+    if (result?.closeType === 'submit') this.setTaskCreated();
   }
 
   /** Opens the form for a new note. */
   async createNote(lead: forms.TaskLead): Promise<void> {
     const data = forms.newNoteForm(lead);
     const result = await this.modals.note({ data, type: 'create', title: 'lbl_AddNewNotes' });
-    if (result?.closeType === 'submit') this.announceCreation(lead.Id);
+    if (result?.closeType === 'submit') this.setTaskCreated();
   }
 
   /** Reopens the task that the user left for an e-mail. It is dropped for another lead, or in a new session. */
@@ -146,7 +149,7 @@ export class TaskHelperService {
       title: this.texts.taskTitle(flow.task.Type),
       deleteTask: (task, closeDetail) =>
         this.questions.askToDelete(task, () => {
-          this.refresh(flow);
+          this.tellLists(flow);
           closeDetail();
         }),
     });
@@ -175,11 +178,13 @@ export class TaskHelperService {
 
   /** Returns the function by which a form reads its task once more when it is saved: it may have been open for long. */
   private latest<Form>(
-    { task, lead }: TaskFlow,
+    flow: TaskFlow,
     formOf: (task: LeadTask, lead?: forms.TaskLead) => Form,
   ): () => Promise<Form> {
+    const { task, lead } = flow;
     return async () => {
-      const now = await this.reader.fetch(forms.detailRequestOf(task, lead));
+      const request = forms.detailRequestOf(task, lead);
+      const now = await this.reader.fetch(request, () => this.refresh(flow));
       return formOf({ ...now, PropertyId: task.PropertyId }, lead);
     };
   }
@@ -193,13 +198,14 @@ export class TaskHelperService {
   private async editNote(flow: TaskFlow): Promise<void> {
     const form = forms.noteFormOf(flow.task, flow.lead);
     const data = flow.fromDetail ? form : { ...form, ActivityId: flow.task.Id };
+    const latest = this.latest(flow, forms.noteFormOf);
     const result = await this.modals.note({
       data,
-      latest: this.latest(flow, forms.noteFormOf),
+      latest: async () => ({ ...data, ...(await latest()) }),
       type: 'edit',
       title: 'lbl_EditNote',
     });
-    if (result?.closeType === 'submit') this.refresh({ ...flow, scope: 'all' });
+    if (result?.closeType === 'submit') this.tellLists({ ...flow, scope: 'all' });
     if (result) await this.returnToDetail(flow);
   }
 
@@ -207,7 +213,8 @@ export class TaskHelperService {
     const data = forms.taskFormOf(flow.task, flow.lead);
     const latest = this.latest(flow, forms.taskFormOf);
     const result = await this.modals.task({ data, latest, showRemarks });
-    if (result?.closeType === 'submit') this.refresh(flow);
+    if (result?.resType === 'err') this.refresh(flow);
+    else if (result?.closeType === 'submit') this.tellLists(flow);
     if (result && result.resType !== 'err') await this.returnToDetail(flow);
   }
 
@@ -218,31 +225,36 @@ export class TaskHelperService {
     if (task.IsCompleted) return this.showAsItIs(flow);
     const result = await this.modals.completion({
       body: forms.completionOf(task, lead),
-      latest: this.latest(flow, forms.completionOf),
+      stored: forms.storedOutcomeOf(task, lead),
+      latest: this.latest(flow, forms.storedOutcomeOf),
     });
     if (!result) return;
     if (result.closeType === 'close') return this.returnToDetail(flow);
     this.events.setRefreshLeadsOffered();
-    this.refresh(flow);
+    this.tellLists(flow);
     if (result.addTask) return this.createTask(lead?.PropertyId ?? task.PropertyId, task.BuyerId);
     const { StageId, StatusId } = result.data.StageStatusDetails;
     return this.returnToDetail({ ...flow, lead: lead && { ...lead, StageId, StatusId } });
   }
 
   private async reopenTask(shown: TaskFlow): Promise<void> {
-    const flow = await this.readAgain(shown);
-    if (!flow) return;
-    if (!flow.task.IsCompleted) return this.showAsItIs(flow);
     const page = this.router.url;
-    return this.questions.askToReopen(forms.reopeningOf(flow.task, flow.lead), () => {
+    const read = async () => {
+      const flow = await this.readAgain(shown);
+      if (flow?.task.IsCompleted) return forms.reopeningOf(flow.task, flow.lead);
+      if (flow) void this.showAsItIs(flow);
+      return undefined;
+    };
+    return this.questions.askToReopen(read, () => {
       this.events.setRefreshLeadsOffered();
-      this.refresh(flow);
-      if (page === this.router.url) void this.returnToDetail(flow);
+      this.tellLists(shown);
+      if (page === this.router.url) void this.returnToDetail(shown);
     });
   }
 
   /** A colleague has already made the same change. */
   private showAsItIs(flow: TaskFlow): Promise<void> {
+    void this.toasts.presentToast(CHANGED_MEANWHILE, ABOVE_FAB);
     this.refresh(flow);
     return this.returnToDetail(flow);
   }
@@ -255,13 +267,14 @@ export class TaskHelperService {
     this.openEmail = { flow, session: this.session.current };
   }
 
-  private announceCreation(buyerId: Id): void {
-    this.setTaskCreated();
-    this.events.setLeadsChanged([buyerId]);
+  /** The flow's task isn't as it was shown. */
+  private refresh(flow: TaskFlow): void {
+    this.events.setLeadsChanged([flow.task.BuyerId]);
+    this.tellLists(flow);
   }
 
-  private refresh({ scope, task }: TaskFlow): void {
-    this.events.setLeadsChanged([task.BuyerId]);
+  /** Emits the kind of a change that its request has announced. */
+  private tellLists({ scope }: TaskFlow): void {
     if (scope === 'all') this.setTaskUpdated();
     else this.refreshTaskList.next(scope === 'today' ? TaskListKind.ToDo : TaskListKind.Overdue);
   }

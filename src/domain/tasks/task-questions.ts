@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskCompletion } from '#core/models/task-form';
 import { TranslationService } from '#core/translation/translation.service';
@@ -14,6 +16,7 @@ type OnDone = () => void;
 @Injectable({ providedIn: 'root' })
 export class TaskQuestions {
   private readonly leads = inject(LeadService);
+  private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -21,17 +24,24 @@ export class TaskQuestions {
   private readonly sendDeletion = send(
     (...[{ BuyerId, Id }]: [LeadTask, OnDone]) => this.leads.deletetask({ BuyerId, Id }),
     {
+      announce: ({ BuyerId }) => this.announce(BuyerId),
       onAccepted: ({ Message }, _, onDeleted) => {
         if (Message) this.toast(Message);
         onDeleted();
       },
-      onRefused: (reply) =>
-        this.toast(reply?.Error?.Message || this.translation.translate('txt_ErrDelTask')),
+      onRefused: (reply, { BuyerId }) => {
+        // A colleague may have deleted it.
+        if (reply) this.announce(BuyerId);
+        this.toast(reply?.Error?.Message || this.translation.translate('txt_ErrDelTask'));
+      },
     },
   );
   private readonly sendReopening = send(
     (...[body]: [TaskCompletion, OnDone]) => this.leads.markTaskPending(body),
-    { onAccepted: (_reply, _body, onReopened) => onReopened() },
+    {
+      announce: ({ StageStatusDetails }) => this.announce(StageStatusDetails.BuyerId),
+      onAccepted: (_reply, _body, onReopened) => onReopened(),
+    },
   );
 
   /** Asks whether a task or note is to be deleted, and deletes it. */
@@ -42,11 +52,22 @@ export class TaskQuestions {
       await this.sendDeletion(task, onDeleted);
   }
 
-  /** Asks whether a done task is to be open again, and reopens it. */
-  async askToReopen(body: TaskCompletion, onReopened: OnDone): Promise<void> {
+  /**
+   * Asks whether a done task is to be open again, and reopens it.
+   *
+   * @param read Reads the task after the answer. It resolves with nothing if it must not be reopened.
+   */
+  async askToReopen(
+    read: () => Promise<TaskCompletion | undefined>,
+    onReopened: OnDone,
+  ): Promise<void> {
     const message = this.translation.translate('txt_MarkTaskIncomplete');
-    if (await this.alerts.confirm({ header: 'Info', message }))
-      await this.sendReopening(body, onReopened);
+    const body = (await this.alerts.confirm({ header: 'Info', message })) && (await read());
+    if (body) await this.sendReopening(body, onReopened);
+  }
+
+  private announce(leadId: Id): void {
+    this.events.setLeadsChanged([leadId]);
   }
 
   private toast(message: string): void {

@@ -30,13 +30,19 @@ export class TaskReader {
   private readonly router = inject(Router);
 
   private readonly task = load(
-    (...[request]: [TaskDetailRequest, () => void]) => this.fetch(request),
-    { loader: true, onError: (error, _, onGone) => this.tell(error, onGone) },
+    (request: TaskDetailRequest, onGone: () => void) => this.fetch(request, onGone),
+    { loader: true, onError: (error) => this.tell(error) },
   );
 
-  /** For a form that is being saved. Throws when there is no such task. */
-  async fetch(request: TaskDetailRequest): Promise<LeadTask> {
-    return taskIn(await this.leads.taskDetail(request));
+  /** For a form that is being saved. Throws when the task can't be read; if there is no such task, it first calls `onGone`. */
+  async fetch(request: TaskDetailRequest, onGone: () => void): Promise<LeadTask> {
+    const reply = await this.leads.taskDetail(request);
+    try {
+      return taskIn(reply);
+    } catch (error) {
+      onGone();
+      throw error;
+    }
   }
 
   /** Nothing when the task can't be read, and when the user has left the page or chosen another task by then. */
@@ -46,10 +52,9 @@ export class TaskReader {
     return isRead && page === this.router.url ? this.task.value() : undefined;
   }
 
-  private tell(error: unknown, onGone: () => void): void {
+  private tell(error: unknown): void {
     if (!(error instanceof RefusedError)) return void this.alerts.showGenericError();
     const text = refusalText(error) ?? this.translation.translate('txt_ErrorTaskDetail');
     void this.toasts.presentToast(text, ABOVE_FAB);
-    onGone();
   }
 }

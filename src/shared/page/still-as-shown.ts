@@ -3,6 +3,9 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { refusalText } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 
+/** What the user is told when somebody else was first. */
+export const CHANGED_MEANWHILE = 'This has changed in the meantime. Please look at it again.';
+
 /**
  * Returns the function to call before a tap on a shown record is sent, such as "Approve": it resolves with whether the
  * record is still as the user has seen it. If it isn't, or can't be read, the user is told, and nothing must be sent.
@@ -20,7 +23,7 @@ export function stillAsShown(): <Seen>(
       const now = await readAgain();
       if (now === undefined) return false;
       if (sameData(seen, now)) return true;
-      await alerts.showInfo('This has changed in the meantime. Please look at it again.');
+      await alerts.showInfo(CHANGED_MEANWHILE);
     } catch (error) {
       await alerts.showRequestError(refusalText(error));
     }

@@ -9,11 +9,12 @@ import {
 } from '@angular/core';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import type { ServiceResponse } from '#core/models/service-response';
 import type { TaskCompletion } from '#core/models/task-form';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -22,11 +23,13 @@ import { LeadService } from '#domain/leads/lead.service';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
 import { StatusChipsComponent } from '#shared/fields/status-chips/status-chips.component';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { EditedRecord, type PartInWords } from '#shared/page/edited-record';
 import { PAGE_FRAME } from '#shared/page/page-frame';
+import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { send } from '#shared/page/send';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
-import { withOthersChanges } from '../task-forms';
+import { outcomeOf, type OutcomeParts, type StoredOutcome } from '../task-forms';
 import { CompletionDraft } from './completion-draft';
 
 /** How the completion was left: given up, or saved, perhaps to go on with the next task. */
@@ -54,13 +57,15 @@ const MOST_CHIPS = 3;
 })
 export class NvPostTaskRemarksComponent implements OnInit {
   private readonly leads = inject(LeadService);
+  private readonly events = inject(CommunicationService);
   private readonly globals = inject(GlobalService);
   private readonly alerts = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   readonly body = input.required<TaskCompletion>();
-  /** Fetches it as it would start now. */
-  readonly latest = input.required<() => Promise<TaskCompletion>>();
+  readonly stored = input.required<StoredOutcome>();
+  /** Fetches what is stored now. */
+  readonly latest = input.required<() => Promise<StoredOutcome>>();
   readonly closeModal = modalCloser<CompletionResult>();
 
   /** Created once the inputs are set. */
@@ -80,10 +85,20 @@ export class NvPostTaskRemarksComponent implements OnInit {
       : undefined,
   );
 
-  private readonly submitPostRemarksData = send((body: TaskCompletion) => this.post(body), {
-    onAccepted: (_, data) =>
-      this.closeModal({ closeType: 'submit', data, addTask: this.addTask() }),
-  });
+  /** What the form showed at first. */
+  private shown!: OutcomeParts;
+  private readonly edited = new EditedRecord<OutcomeParts>((part, outcome) =>
+    this.inWords(part, outcome),
+  );
+  private readonly readAgain = readBeforeSaving();
+  private readonly submitPostRemarksData = send(
+    (body: TaskCompletion) => this.leads.markTaskComplete(body),
+    {
+      announce: ({ StageStatusDetails }) =>
+        this.events.setLeadsChanged([StageStatusDetails.BuyerId]),
+      onAccepted: (_, body) => this.finish(body),
+    },
+  );
 
   constructor() {
     setUpModal(() => this.close());
@@ -92,27 +107,62 @@ export class NvPostTaskRemarksComponent implements OnInit {
   ngOnInit(): void {
     this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
     this.remark.show(this.body().Details);
+    this.shown = this.entered();
   }
 
-  protected submit(): Promise<void> {
+  protected readonly submit = oneAtATime(async () => {
     this.checked.set(true);
     if (this.reasonFault()) return this.alerts.showError(this.reasonFault());
-    return this.submitPostRemarksData(this.draft.completion(this.remark.text()));
-  }
+    const now = await this.readAgain(this.latest());
+    const parts = now && (await this.partsToSave(now.parts));
+    if (!parts) return;
+    const { Details, ...StageStatusDetails } = parts;
+    const body = { ...this.body(), Details, StageStatusDetails };
+    // A try without a reply may have done it.
+    if (isStored(parts, now)) this.finish(body);
+    else await this.submitPostRemarksData(body);
+  });
 
   protected close(): void {
     this.closeModal({ closeType: 'close' });
   }
 
-  private async post(body: TaskCompletion): Promise<ServiceResponse> {
-    const now = await this.latest()();
-    const StageStatusDetails = withOthersChanges(
-      body.StageStatusDetails,
-      this.body().StageStatusDetails,
-      now.StageStatusDetails,
-    );
-    return this.leads.markTaskComplete({ ...body, StageStatusDetails });
+  private partsToSave(now: OutcomeParts): Promise<OutcomeParts | undefined> {
+    const entered = this.entered();
+    // A lead that isn't moved stays where others have moved it.
+    if (!this.draft.movesLead()) entered.StageId = now.StageId;
+    return this.edited.partsToSave({
+      entered,
+      shown: this.shown,
+      before: this.stored().parts,
+      now,
+    });
   }
+
+  private entered(): OutcomeParts {
+    return outcomeOf(this.draft.completion(this.remark.text()));
+  }
+
+  private finish(data: TaskCompletion): void {
+    this.closeModal({ closeType: 'submit', data, addTask: this.addTask() });
+  }
+
+  private inWords(part: keyof OutcomeParts, outcome: OutcomeParts): PartInWords {
+    const { stages, statuses } = this.draft;
+    const [title, text] =
+      part === 'StageId'
+        ? ['lbl_PipelineStage', chosen(stages, outcome.StageId)[0]?.Label]
+        : part === 'StatusId'
+          ? ['lbl_Status', chosen(statuses, outcome.StatusId)[0]?.Label]
+          : ['lbl_Remarks', outcome.Details];
+    return { title: this.translation.translate(title), text: text ?? '' };
+  }
+}
+
+/** Whether a completed task has this outcome already. Without a remark or a stage, it keeps its own. */
+function isStored(outcome: OutcomeParts, { isCompleted, parts }: StoredOutcome): boolean {
+  const names = ['Details', 'StageId', 'StatusId'] as const;
+  return isCompleted && names.every((name) => !outcome[name] || outcome[name] === parts[name]);
 }
 
 function chosen(options: readonly FieldOption[], id: Id | undefined): FieldOption[] {

@@ -8,20 +8,23 @@ import {
   signal,
 } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { injectLazily } from '#core/functions/inject-lazily';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { NoteForm } from '#core/models/task-form';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { EditedRecord } from '#shared/page/edited-record';
 import { PAGE_FRAME } from '#shared/page/page-frame';
+import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { send } from '#shared/page/send';
 import { modalCloser } from '#shared/util/modal-content';
 import { setUpFormModal } from '../form-modal';
-import { withOthersChanges } from '../task-forms';
 
 /** The remark on a unit. */
 export interface UnitRemark {
@@ -63,6 +66,7 @@ const LONGEST_UNIT_REMARK = 140;
 })
 export class NvNoteGenerateComponent {
   private readonly leads = inject(LeadService);
+  private readonly events = inject(CommunicationService);
   private readonly units = injectLazily(() =>
     import('#domain/units/unit.service').then((file) => file.UnitService),
   );
@@ -71,8 +75,8 @@ export class NvNoteGenerateComponent {
   private readonly translation = inject(TranslationService);
 
   readonly data = input.required<NoteForm | UnitRemark>();
-  /** Fetches the form of the edited note as it is now. */
-  readonly latest = input<() => Promise<NoteForm>>();
+  /** Fetches the edited note or remark as it is now. */
+  readonly latest = input<() => Promise<NoteForm | UnitRemark>>();
   readonly type = input.required<'create' | 'edit' | 'UpdateUnitRemark'>();
   /** A translation key or a text. */
   readonly title = input('');
@@ -92,7 +96,14 @@ export class NvNoteGenerateComponent {
     return key && this.translation.translate(key);
   });
 
-  private readonly submitNotesData = send(() => this.request(this.text()), {
+  private readonly edited = new EditedRecord<NoteForm | UnitRemark>((_, { Details }) => ({
+    title: this.translation.translate('lbl_Remarks'),
+    text: Details,
+  }));
+  private readonly readAgain = readBeforeSaving();
+  private readonly submitNotesData = send((data: NoteForm | UnitRemark) => this.request(data), {
+    announce: (data) => 'BuyerId' in data && this.events.setLeadsChanged([data.BuyerId]),
+    creates: () => this.type() === 'create',
     onAccepted: ({ Message }) => {
       if (Message) void this.toasts.presentToast(Message, ABOVE_FAB);
       this.closeModal({ closeType: 'submit' });
@@ -104,20 +115,26 @@ export class NvNoteGenerateComponent {
     () => this.text() !== this.data().Details,
   );
 
-  protected submit(): Promise<void> {
+  protected readonly submit = oneAtATime(async () => {
     this.text.update((text) => text.trim());
     this.checked.set(true);
-    return this.fault() ? this.alerts.showError(this.fault()) : this.submitNotesData();
+    if (this.fault()) return this.alerts.showError(this.fault());
+    const data = await this.dataToSave();
+    if (data) await this.submitNotesData(data);
+  });
+
+  private async dataToSave(): Promise<NoteForm | UnitRemark | undefined> {
+    const before = this.data();
+    const entered = { ...before, Details: this.text() };
+    const latest = this.latest();
+    if (!latest) return entered;
+    const now = await this.readAgain(latest);
+    return now && this.edited.partsToSave({ entered, shown: before, before, now });
   }
 
-  private async request(Details: string): Promise<ServiceResponse> {
-    const data = this.data();
+  private async request(data: NoteForm | UnitRemark): Promise<ServiceResponse> {
     if ('UnitId' in data)
-      return (await this.units()).updateUnitInfo({ UnitId: data.UnitId, Remarks: Details });
-    const note = { ...data, Details };
-    const now = await this.latest()?.();
-    return now
-      ? this.leads.updatetask(withOthersChanges(note, data, now))
-      : this.leads.addtask(note);
+      return (await this.units()).updateUnitInfo({ UnitId: data.UnitId, Remarks: data.Details });
+    return this.latest() ? this.leads.updatetask(data) : this.leads.addtask(data);
   }
 }

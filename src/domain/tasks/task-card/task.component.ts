@@ -9,8 +9,10 @@ import {
   signal,
 } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, refusalText } from '#core/functions/reply-codes';
 import { truncate } from '#core/functions/texts';
 import type { LeadTask } from '#core/models/lead-task';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -56,6 +58,8 @@ const SHORT_DESCRIPTION = 140;
 export class NvTaskComponent {
   private readonly leads = inject(LeadService);
   private readonly globals = inject(GlobalService);
+  private readonly events = inject(CommunicationService);
+  private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
 
   readonly taskData = input.required<LeadTask>();
@@ -88,13 +92,19 @@ export class NvTaskComponent {
     return audio?.title || this.showAudioFooter() ? audio : undefined;
   });
 
-  /** Sets or clears the bookmark. A refused one stays as it was. */
+  /** Sets or clears the bookmark. A refused one stays as it was; without a reply the lead's page reloads it. */
   protected readonly bookmarkTask = send(
     (on: boolean) => {
       const body = { ActivityId: this.taskData().Id };
       return on ? this.leads.addBookmark(body) : this.leads.removeBookmark(body);
     },
-    { onReply: (reply, on) => this.showBookmark(reply, on) },
+    {
+      onReply: (reply, on) => this.showBookmark(reply, on),
+      onError: (error) => {
+        this.events.setLeadsChanged([this.taskData().BuyerId]);
+        return this.alerts.showError(refusalText(error));
+      },
+    },
   );
 
   /** A tap anywhere but on a control opens the detail. */

@@ -13,8 +13,10 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { InfoMessageType } from '#core/constants/layout';
 import { ResponseCode } from '#core/constants/response-code';
 import { TaskType } from '#core/constants/task-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -24,8 +26,10 @@ import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
+import { EditedRecord } from '#shared/page/edited-record';
 import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
+import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { send } from '#shared/page/send';
 import {
   type DateChange,
@@ -34,9 +38,10 @@ import {
 import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
-import { withOthersChanges } from '../task-forms';
+import { taskPartsOf } from '../task-forms';
 import { dateLimits } from '../task-times';
 import { TaskDraft } from './task-draft';
+import { taskPartInWords } from './task-part-in-words';
 
 /** How the task form was left. */
 export interface TaskFormResult {
@@ -71,6 +76,7 @@ const typeIcons: Partial<Record<number, string>> = {
 })
 export class NvTaskGenerateComponent implements OnInit {
   private readonly leads = inject(LeadService);
+  private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -122,8 +128,17 @@ export class NvTaskGenerateComponent implements OnInit {
     return { ...look, title, message };
   });
 
-  private readonly save = send((form: TaskForm) => this.post(form), {
-    onReply: (reply, form) => this.judge(reply, form),
+  private readonly edited = new EditedRecord(taskPartInWords());
+  private readonly readAgain = readBeforeSaving();
+  private readonly sendForm = send((form: TaskForm) => this.post(form), {
+    announce: ({ BuyerId }) => this.events.setLeadsChanged([BuyerId]),
+    creates: () => !this.edit(),
+    onReply: (reply) => this.judge(reply),
+  });
+  /** @param Duplicate The user has accepted the warning about too many tasks. */
+  private readonly save = oneAtATime(async (Duplicate: boolean) => {
+    const form = await this.formToSave({ ...this.draft.form(), Duplicate });
+    if (form) await this.sendForm(form);
   });
 
   constructor() {
@@ -154,7 +169,7 @@ export class NvTaskGenerateComponent implements OnInit {
     // A date or time counts only once its box loses the focus, which on iOS a tap on a button doesn't cause.
     this.host.querySelector<HTMLElement>('input:focus')?.blur();
     this.checked.set(true);
-    if (this.draft.isComplete()) return this.save(this.draft.form());
+    if (this.draft.isComplete()) return this.save(false);
     return this.alerts.showError(this.translation.translate('txt_FillMandatory'));
   }
 
@@ -162,22 +177,36 @@ export class NvTaskGenerateComponent implements OnInit {
     this.closeModal({ closeType: 'close' });
   }
 
-  private async post(form: TaskForm): Promise<ServiceResponse> {
-    const now = await this.latest()?.();
-    return now
-      ? this.leads.updatetask(withOthersChanges(form, this.data(), now))
-      : this.leads.addtask(form);
+  /** The user's form, with what only others have changed. Nothing if it must not be sent. */
+  private async formToSave(entered: TaskForm): Promise<TaskForm | undefined> {
+    const latest = this.latest();
+    if (!latest) return entered;
+    const now = await this.readAgain(latest);
+    const shown = taskPartsOf(this.data());
+    const parts =
+      now &&
+      (await this.edited.partsToSave({
+        entered: taskPartsOf(entered),
+        shown,
+        before: shown,
+        now: taskPartsOf(now),
+      }));
+    if (!parts) return undefined;
+    const { schedule, ...others } = parts;
+    return { ...others, ...schedule };
   }
 
-  private judge(reply: ServiceResponse, form: TaskForm): unknown {
+  private post(form: TaskForm): Promise<ServiceResponse> {
+    return this.edit() ? this.leads.updatetask(form) : this.leads.addtask(form);
+  }
+
+  private judge(reply: ServiceResponse): unknown {
     const refusal = reply.Error ?? reply;
     const warning = refusal.CustomMessages?.[0];
     if (hasCode(reply, ResponseCode.PASS)) return this.closeSaved(reply);
     // Not awaited: `save` must be free again if the user says yes while the warning is still fading in.
     if (warning && hasCode(refusal, ResponseCode.TaskThreshholdExceeded))
-      return void this.alerts.showWarning(warning, 'warning-class', () =>
-        this.save({ ...form, Duplicate: true }),
-      );
+      return void this.alerts.showWarning(warning, 'warning-class', () => this.save(true));
     if (hasCode(refusal, ResponseCode.FAIL)) return this.alerts.showError(refusal.Message);
     return this.closeRefused(reply);
   }

@@ -5,7 +5,10 @@ import type { MenuOption } from '#core/models/menu-option';
 import { Sharing } from '#core/sharing/sharing';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
-import { NvNoteGenerateComponent } from '#domain/tasks/note/note-generate.component';
+import {
+  NvNoteGenerateComponent,
+  type UnitRemark,
+} from '#domain/tasks/note/note-generate.component';
 import { ReleaseAction, UnitRelease } from '#domain/units/unit-release';
 import { ShownUnit } from './shown-unit';
 import { UnitSharing } from './unit-sharing';
@@ -49,14 +52,22 @@ export class UnitMenu {
   /** Opens the editor with the present remark on the unit, which it saves. */
   async UpdateRemark(): Promise<void> {
     if (!(await this.shown.getUnitDetails({ loader: true }))) return;
-    const { Id, Remarks } = this.shown.unit();
     const { data } = await this.modals.ask(NvNoteGenerateComponent, {
-      data: { Details: Remarks ?? '', UnitId: Id },
+      data: this.remark(),
+      latest: async () => {
+        if (await this.shown.getUnitDetails()) return this.remark();
+        throw new Error('The unit could not be read.');
+      },
       type: 'UpdateUnitRemark',
       title: 'Remarks',
     });
-    if (data?.closeType !== 'submit') return;
-    this.remarkSaved.set(true);
+    if (data?.closeType === 'submit') this.remarkSaved.set(true);
+    // Also after a save without a reply, which the user has then given up.
     await this.shown.getUnitDetails();
+  }
+
+  private remark(): UnitRemark {
+    const { Id, Remarks } = this.shown.unit();
+    return { Details: Remarks ?? '', UnitId: Id };
   }
 }

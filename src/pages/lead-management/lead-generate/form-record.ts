@@ -29,20 +29,12 @@ export function firstFault(
   return undefined;
 }
 
-/** The values of a stored lead that have changed since it was last read, as a form sends them. */
-export function changesBetween(
-  before: FormValues,
-  now: FormValues,
-  fields: readonly FieldSetting[],
-): FormValues {
-  const textOf = (value: unknown) => String((value as Id | null | undefined) ?? '');
-  const changed = fields.filter(
-    ({ FieldName }) => textOf(now[FieldName]) !== textOf(before[FieldName]),
-  );
+/** The values of a stored lead as its form sends them. */
+export function storedValues(lead: FormValues, fields: readonly FieldSetting[]): FormValues {
   return Object.fromEntries(
-    changed.map((field) => {
-      const value = now[field.FieldName];
-      return [field.FieldName, isSelection(field) ? textOf(value) : (value ?? '')];
+    fields.map((field) => {
+      const value = (lead[field.FieldName] ?? '') as Id;
+      return [field.FieldName, isSelection(field) ? String(value) : value];
     }),
   );
 }

@@ -1,5 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { UNREADABLE_DATE } from '#core/functions/dates';
+import { partsToSave } from '#core/functions/parts-to-save';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { withChoices } from './form-choices';
 import { layOut } from './form-layout';
@@ -99,12 +100,14 @@ describe('an edit', () => {
     return { form, report };
   }
 
-  it('leaves alone what others have changed since, unless the user has changed it too', () => {
+  it('asks only about a field that the user and others have changed', async () => {
     const { form, report } = opened('edit');
     report({ AgentId: { Value: 'A1' } });
     const now = { ...stored, AgentId: 'A2', SourceId: 2, Wishes: null };
+    const ask = vi.fn(() => Promise.resolve('mine' as const));
     const values = { PropertyId: '1', AgentId: 'A1', SourceId: '2', Wishes: '' };
-    expect(form.edited(now, true)).toEqual({ ...values, Id: 'L1', Duplicate: true });
+    expect(await partsToSave(form.versions(now), ask)).toMatchObject(values);
+    expect(ask.mock.calls).toEqual([['AgentId']]);
   });
 
   it('is a duplicate on purpose when it copies a lead, until the copy gets another name', () => {

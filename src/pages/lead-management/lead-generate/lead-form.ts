@@ -1,13 +1,16 @@
 import { computed, signal } from '@angular/core';
+import { storedText } from '#core/functions/custom-form/display';
 import { tellsWho } from '#core/functions/custom-form/field-values';
-import type { FieldSetting, FormContext } from '#core/models/field-setting';
+import type { RecordVersions } from '#core/functions/parts-to-save';
+import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
 import type { LeadFormKind } from '#domain/leads/lead-links';
 import type { LeadFormRecord } from '#domain/leads/lead-requests';
 import { FilledForm } from '#shared/fields/filled-form';
+import type { PartInWords } from '#shared/page/edited-record';
 import { forProject } from './form-choices';
 import { layOut } from './form-layout';
-import { changesBetween, firstFault, type FormFault } from './form-record';
+import { firstFault, type FormFault, storedValues } from './form-record';
 
 /** The lead form while it is filled in. */
 export class LeadForm extends FilledForm {
@@ -54,15 +57,25 @@ export class LeadForm extends FilledForm {
     return { ...this.values(), Duplicate: isDuplicateMeant || isCopy };
   }
 
-  /**
-   * An edited lead as it is sent. What others have changed since the form was opened stays, unless the user has changed
-   * the same field.
-   *
-   * @param now The lead as the service has it.
-   */
-  edited(now: Lead, Duplicate: boolean): LeadFormRecord {
-    const untouched = this.fields.filter(({ FieldName }) => !this.isEntered(FieldName));
-    const byOthers = changesBetween(this.start, now, untouched);
-    return { ...this.values(), ...byOthers, Duplicate, Id: now.Id };
+  /** The values of an edited lead, for the decision which of them to save. */
+  versions(now: Lead): RecordVersions<FormValues> {
+    const entered = this.values();
+    const before = storedValues(this.start, this.fields);
+    const names = this.fields.map(({ FieldName }) => FieldName);
+    // A box that was left as it was may report the same value in another format.
+    const shown = names.map((name) => [name, (this.isEntered(name) ? before : entered)[name]]);
+    return {
+      entered,
+      shown: Object.fromEntries(shown) as FormValues,
+      before,
+      now: storedValues(now, this.fields),
+    };
+  }
+
+  /** Names a field, with one of its values. */
+  inWords(name: string, values: FormValues, datePattern: string): PartInWords {
+    const field = this.fields.find(({ FieldName }) => FieldName === name);
+    if (!field) return { title: name, text: '' };
+    return { title: field.Label, text: storedText(field, values[name], datePattern) };
   }
 }

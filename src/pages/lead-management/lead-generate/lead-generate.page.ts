@@ -15,9 +15,11 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode, RefusedError } from '#core/functions/reply-codes';
-import type { FieldSetting, FieldUpdate } from '#core/models/field-setting';
+import type { FieldSetting, FieldUpdate, FormValues } from '#core/models/field-setting';
 import { leadDetailLink, leadListLink } from '#core/navigation/links';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
@@ -31,12 +33,14 @@ import { asksBeforeLeaving } from '#shared/fields/asks-before-leaving';
 import { endEntry } from '#shared/fields/end-entry';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { EditedRecord } from '#shared/page/edited-record';
 import { load } from '#shared/page/load';
 import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { opensSeparately, pageState } from '#shared/page/page-state';
+import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { withAgentOf, withChoices } from './form-choices';
 import { isHidden } from './form-layout';
 import type { FormFault } from './form-record';
@@ -67,6 +71,7 @@ const texts = {
 export class LeadGeneratePage {
   private readonly service = inject(LeadService);
   private readonly globals = inject(GlobalService);
+  private readonly organisation = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
@@ -89,16 +94,31 @@ export class LeadGeneratePage {
   protected readonly form = load(() => this.buildForm(), {
     loader: true,
     // The lead no longer exists, and its own page says so.
-    onError: (error) => error instanceof RefusedError && this.announceAndLeave(),
+    onError: (error) => error instanceof RefusedError && this.navigator.back(),
   });
 
   private isSaved = false;
-  private readonly save = sendBuyer(
-    ({ isMeant = false }, form: LeadForm) =>
-      this.kind === 'edit' ? this.postEdit(form, isMeant) : this.postNew(form.record(isMeant)),
-    (reply) => (this.kind === 'edit' ? this.followEdit(reply) : this.followCreation(reply)),
-    { personOf: (form) => form.person },
+  private readonly edited = new EditedRecord<FormValues>((name, values) =>
+    this.form.value()!.inWords(name, values, this.organisation.datePattern),
   );
+  private readonly readAgain = readBeforeSaving();
+  private readonly sendNew = sendBuyer(
+    ({ isMeant = false }, form: LeadForm) => this.postNew(form.record(isMeant)),
+    (reply) => this.followCreation(reply),
+    { personOf: (form) => form.person, announce: () => this.events.setLeadsChanged([]) },
+  );
+  private readonly sendEdited = sendBuyer(
+    ({ isMeant = false }, _form: LeadForm, values: FormValues) =>
+      this.service.updateLead({ Leads: [{ ...values, Duplicate: isMeant, Id: this.start.Id }] }),
+    (reply) => this.followEdit(reply),
+    { personOf: (form) => form.person, announce: () => this.announceEdit() },
+  );
+  private readonly save = oneAtATime(async (form: LeadForm) => {
+    if (this.kind !== 'edit') return this.sendNew(form);
+    const now = await this.readAgain(() => this.readLead());
+    const values = now && (await this.edited.partsToSave(form.versions(now)));
+    if (values) await this.sendEdited(form, values);
+  });
 
   constructor() {
     addBreadcrumb();
@@ -138,6 +158,7 @@ export class LeadGeneratePage {
   private async readLead(): Promise<Lead> {
     const reply = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
     if (isLead(reply)) return reply;
+    this.announceEdit();
     throw new RefusedError(reply);
   }
 
@@ -153,21 +174,12 @@ export class LeadGeneratePage {
     return this.service.createLead({ Leads: [lead] });
   }
 
-  /** Reads the lead once more, so that the form's old values don't undo a colleague's work. */
-  private async postEdit(form: LeadForm, isDuplicateMeant: boolean): Promise<LeadSaveReply> {
-    const now = await this.service.getLeadDetail({ BuyerId: this.start.Id ?? '' });
-    return isLead(now)
-      ? this.service.updateLead({ Leads: [form.edited(now, isDuplicateMeant)] })
-      : { Error: now.Error };
-  }
-
   private followCreation(reply: LeadSaveReply): Promise<unknown> {
     const { Error, Message, LeadId } = reply;
     if (!hasCode(reply, ResponseCode.PASS)) return this.alerts.showError(Error?.Message);
     this.isSaved = true;
     this.report(LeadAnalyticsEvent.LEAD_ADD_SUCCESS);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
-    this.events.setLeadsChanged([]);
     return LeadId
       ? this.navigator.open(leadDetailLink.at({ id: LeadId }), undefined, { replace: true })
       : this.navigator.open(leadListLink, undefined, { replace: true });
@@ -182,12 +194,11 @@ export class LeadGeneratePage {
     this.isSaved = true;
     this.report(LeadAnalyticsEvent.LEAD_UPDATE);
     void this.toasts.presentToast(Message || this.text('txt_LeadCreateSucc'));
-    this.announceAndLeave();
+    this.navigator.back();
   }
 
-  private announceAndLeave(): void {
-    this.events.setLeadsChanged(this.start.Id ? [this.start.Id] : []);
-    this.navigator.back();
+  private announceEdit(): void {
+    this.events.setLeadsChanged([this.start.Id ?? '']);
   }
 
   private report(event: LeadAnalyticsEvent): void {

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { TaskType } from '#core/constants/task-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
@@ -20,6 +21,7 @@ export class CallLogs {
   private readonly open = inject(OpenLead);
   private readonly tasks = inject(LeadTasks);
   private readonly leads = inject(LeadService);
+  private readonly events = inject(CommunicationService);
   private readonly toasts = inject(ToastService);
   private readonly alerts = inject(NotificationService);
   private readonly choices = signal<Readonly<Record<Id, Id>>>({});
@@ -42,8 +44,13 @@ export class CallLogs {
 
   /** Links a call to a task, or to a new one. */
   readonly link = send((call: TaskActivity, taskId: Id) => this.request(call, taskId), {
+    announce: () => this.events.setLeadsChanged([this.open.id]),
     onAccepted: (_, call) => this.afterLinking(call),
-    onRefused: (reply) => this.alerts.showError(reply?.Message || reply?.Error?.Message),
+    onRefused: (reply) => {
+      // A colleague may have linked the call.
+      this.tasks.reload();
+      return this.alerts.showError(reply?.Message || reply?.Error?.Message);
+    },
   });
 
   /** The user's choice for a call, as long as it is still available. */
@@ -72,7 +79,5 @@ export class CallLogs {
   private afterLinking(call: TaskActivity): void {
     void this.toasts.presentToast('Call task updated');
     this.unlinked.update((calls) => calls.filter(({ Id }) => Id !== call.Id));
-    this.open.announceChange();
-    this.tasks.reload();
   }
 }

@@ -1,8 +1,7 @@
-import { computed, ElementRef, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Subject } from 'rxjs';
 import { ResponseCode } from '#core/constants/response-code';
-import { CommunicationService } from '#core/events/communication.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { hasCode, refusalText } from '#core/functions/reply-codes';
 import { isLead, type Lead } from '#domain/leads/lead';
@@ -16,8 +15,6 @@ import { isCovered } from '#shared/page/while-shown';
 export class OpenLead {
   private readonly leads = inject(LeadService);
   private readonly toasts = inject(ToastService);
-  private readonly events = inject(CommunicationService);
-  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly arrivals = new Subject<Lead>();
 
   readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
@@ -49,11 +46,6 @@ export class OpenLead {
   /** Shows a change that needs no reload, such as the star, or that the lead is gone. */
   show(reply: LeadDetailReply): void {
     this.reply.set(reply);
-  }
-
-  /** Tells the other pages of a change that this one shows already. */
-  announceChange(): void {
-    this.events.setLeadsChanged([this.id], this.page);
   }
 
   /** Tells the user why the service refused a request about this lead; nothing when no reply came. */
