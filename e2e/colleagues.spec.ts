@@ -210,7 +210,7 @@ test(
     await answer(ann, 'This has changed in the meantime');
     await expect(field(modal(ann), 'Pipeline stage')).toHaveValue('Viewing');
     await submitAction(ann, 'Move');
-    await expect(header(ann)).toContainText('offer');
+    await expect(header(ann)).toContainText('negotiation');
     await grace.context().close();
   },
 );
@@ -255,6 +255,27 @@ test(
     await chooseAction(task(ann, 'Garden'), 'Delete');
     await answer(ann, 'Delete this task?', 'Delete');
     await expect(task(ann, 'Garden')).toBeHidden();
+    await grace.context().close();
+  },
+);
+
+test(
+  'who completes a task after a colleague chooses between their remarks',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    const remarks = { 'The bank has said yes': grace, 'Wants a discount': ann };
+    for (const [remark, page] of Object.entries(remarks)) {
+      await openLead(page, DANA);
+      await task(page, 'Call about the loan').getByRole('checkbox').click();
+      await choose(modal(page), 'Others');
+      await field(modal(page), 'Others').fill(remark);
+    }
+    await press(modal(grace), 'Save');
+    await expect(grace.locator('ion-modal')).toHaveCount(0);
+    await press(modal(ann), 'Save');
+    await answer(ann, 'Theirs: The bank has said yes', 'Mine');
+    await expect(task(ann, 'Wants a discount')).toBeVisible();
     await grace.context().close();
   },
 );

@@ -102,6 +102,20 @@ test(
   },
 );
 
+test(
+  'a lead that a colleague has moved is not dropped over that',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const finger = await lift(page, 'nils berg');
+    await carryOn(page, finger);
+    await control.next('LeadDetail', { reply: { StageId: 'S3' } });
+    await finger.up();
+    await answer(page, 'This has changed in the meantime');
+    await expect(lane(page, 'Viewing')).toContainText('nils berg');
+    expect(await control.log('UpdateStage')).toEqual([]);
+  },
+);
+
 test('a lead is lost for a reason', { tag: '@phone' }, async ({ page, control }) => {
   await button(page, 'Board settings').click();
   await page.getByRole('textbox', { name: 'Lost Leads height' }).fill('160');

@@ -59,6 +59,17 @@ test(
   },
 );
 
+test('a linked call is no longer offered', { tag: '@phone' }, async ({ page }) => {
+  await openLead(page, DANA);
+  const calls = page.locator('app-call-logs article');
+  await expect(calls).toHaveCount(3);
+  await calls.first().getByRole('radio', { name: 'Create a new call task' }).check();
+  await loseReply(page, 'AddTask');
+  await press(calls.first(), 'Save');
+  await answer(page, FAILED);
+  await expect(calls).toHaveCount(2);
+});
+
 test('a deleted lead leaves the list', { tag: '@desktop' }, async ({ page }) => {
   await page.goto('/lead-management');
   await chooseAction(leadCard(page, 'nils berg'), 'Delete');

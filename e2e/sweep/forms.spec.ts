@@ -30,7 +30,15 @@ async function sendInVain(tour: Tour, screen: Screen): Promise<void> {
     network.troubleFor = (request) =>
       endpointOf(request) === to ? tapped.then(() => trouble) : undefined;
     await tapped;
-    await expect.poll(timesSent, `${to} is sent`).toBeGreaterThan(before);
+    await expect(async () => {
+      if (timesSent() > before) return;
+      // Where something new may exist already, the form asks first.
+      await page
+        .getByRole('alertdialog')
+        .getByRole('button', { name: 'OK' })
+        .click({ timeout: 500 });
+      expect(timesSent(), `${to} is sent`).toBeGreaterThan(before);
+    }).toPass({ timeout: 30_000 });
     await tour.settle();
     if (!(await page.locator('ion-alert, ion-toast').count()))
       tour.note(`${title}: nothing says so`);

@@ -63,6 +63,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   private readonly translation = inject(TranslationService);
 
   readonly body = input.required<TaskCompletion>();
+  /** What was stored when the modal was opened. */
   readonly stored = input.required<StoredOutcome>();
   /** Fetches what is stored now. */
   readonly latest = input.required<() => Promise<StoredOutcome>>();
@@ -100,16 +101,6 @@ export class NvPostTaskRemarksComponent implements OnInit {
     },
   );
 
-  constructor() {
-    setUpModal(() => this.close());
-  }
-
-  ngOnInit(): void {
-    this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
-    this.remark.show(this.body().Details);
-    this.shown = this.entered();
-  }
-
   protected readonly submit = oneAtATime(async () => {
     this.checked.set(true);
     if (this.reasonFault()) return this.alerts.showError(this.reasonFault());
@@ -122,6 +113,16 @@ export class NvPostTaskRemarksComponent implements OnInit {
     if (isStored(parts, now)) this.finish(body);
     else await this.submitPostRemarksData(body);
   });
+
+  constructor() {
+    setUpModal(() => this.close());
+  }
+
+  ngOnInit(): void {
+    this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
+    this.remark.show(this.body().Details);
+    this.shown = this.entered();
+  }
 
   protected close(): void {
     this.closeModal({ closeType: 'close' });

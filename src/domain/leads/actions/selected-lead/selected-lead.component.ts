@@ -109,15 +109,6 @@ export class SelectedLeadComponent {
     return change === 'delete' || type === leadChanges[change].kinds[1] || this.hideForm();
   });
 
-  constructor() {
-    setUpModal(() => this.close());
-  }
-
-  protected close(): void {
-    const { type, selected } = this.data();
-    this.closeModal({ closeType: 'close', actionType: type, selected });
-  }
-
   /** Leads that a colleague has changed in the meantime are shown as they are now, for the user to decide again. */
   protected readonly submit = oneAtATime(async () => {
     const form = this.form();
@@ -134,4 +125,13 @@ export class SelectedLeadComponent {
       newRemarks: form?.remarks?.(),
     });
   });
+
+  constructor() {
+    setUpModal(() => this.close());
+  }
+
+  protected close(): void {
+    const { type, selected } = this.data();
+    this.closeModal({ closeType: 'close', actionType: type, selected });
+  }
 }

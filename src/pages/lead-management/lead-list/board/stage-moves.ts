@@ -52,6 +52,7 @@ export class StageMoves {
   /** Moves a lead to a stage. Some stages need a reason; the drag was the user's answer to whatever else the service asks. */
   async updateSwimmerStage(lead: Lead, stageId: Id): Promise<void> {
     if (this.isIn(lead, stageId)) return;
+    // Otherwise the board now shows the lead as it is, and the user decides again.
     if (!(await this.actions.unchanged([lead]))) return;
     const stage = this.globals.getStage(stageId);
     const onAsked = () =>
