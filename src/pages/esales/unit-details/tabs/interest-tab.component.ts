@@ -3,6 +3,7 @@ import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { EditAction } from '#core/constants/form-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import {
   NvZeroStateComponent,
   type ZeroStateData,
@@ -14,9 +15,14 @@ import { UnitInterests } from './unit-interests';
 /** The unit's interests, in the service's groups. */
 @Component({
   selector: 'app-interest-tab',
-  imports: [NvUnitinterestListItemComponent, NvZeroStateComponent],
+  imports: [LoadFailureComponent, NvUnitinterestListItemComponent, NvZeroStateComponent],
   template: `
-    @if (interests.groups(); as groups) {
+    @if (interests.failed()) {
+      <app-load-failure
+        textKey="lbl_ErrorLoadUnitInterest"
+        (reload)="interests.loadUnitInterestList()"
+      />
+    } @else if (interests.groups(); as groups) {
       @for (group of groups; track $index) {
         <section>
           <h2>{{ group.GroupOderText }} ({{ group.GroupData?.length ?? 0 }})</h2>

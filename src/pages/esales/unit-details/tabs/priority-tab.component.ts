@@ -8,6 +8,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { getBallotUnitStatusIcon, NOT_BUYING } from '#domain/ballots/ballot-unit-status';
 import type { UnitPriorityEntry } from '#domain/units/records/interest-records';
 import { unitStatusId } from '#domain/units/unit-state';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { BookingEntry } from '../booking-entry';
 import { ShownUnit } from '../shown-unit';
@@ -17,7 +18,13 @@ import { UnitPriorities } from './unit-priorities';
 /** The queue of ballots for the unit. Once the launch has begun, the first that waits can book it. */
 @Component({
   selector: 'app-priority-tab',
-  imports: [IonButton, NvUnitinterestListItemComponent, NvZeroStateComponent, TranslatePipe],
+  imports: [
+    IonButton,
+    LoadFailureComponent,
+    NvUnitinterestListItemComponent,
+    NvZeroStateComponent,
+    TranslatePipe,
+  ],
   templateUrl: './priority-tab.component.html',
   styleUrl: './tab.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,

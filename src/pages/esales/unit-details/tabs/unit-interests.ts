@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, RefusedError } from '#core/functions/reply-codes';
+import { accepted, answered, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { interestFormLink, interestViewLink } from '#domain/interests/interest-links';
@@ -41,8 +41,9 @@ export class UnitInterests {
     },
   );
 
-  /** None before the first load; empty after one that failed. */
+  /** None before the first load. */
   readonly groups = this.list.value;
+  readonly failed = this.list.failed;
 
   loadUnitInterestList(): void {
     if (this.shown.isLoaded()) void this.list.run();
@@ -69,8 +70,8 @@ export class UnitInterests {
   }
 
   private async fetchGroups(): Promise<UnitInterestGroup[]> {
-    const request = this.units.GetUnitInterestList({ UnitId: this.shown.unit().Id });
-    return (await request.catch(() => undefined))?.ListUnitInterest ?? [];
+    const reply = await this.units.GetUnitInterestList({ UnitId: this.shown.unit().Id });
+    return answered(reply).ListUnitInterest ?? [];
   }
 
   private async fetchDetail(UnitInterestId: Id) {

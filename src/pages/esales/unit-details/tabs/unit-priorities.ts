@@ -1,17 +1,17 @@
-import { inject, Injectable, linkedSignal } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
-import { hasCode } from '#core/functions/reply-codes';
+import { accepted, hasCode } from '#core/functions/reply-codes';
 import { TranslationService } from '#core/translation/translation.service';
 import { ballotFormLink } from '#domain/ballots/ballot-links';
 import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
 import { BallotService, type BallotUnitKey } from '#domain/ballots/ballot.service';
 import type { UnitPriorityEntry } from '#domain/units/records/interest-records';
 import { UnitService } from '#domain/units/unit.service';
-import { load, type Load } from '#shared/page/load';
+import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
 import { stillAsShown } from '#shared/page/still-as-shown';
@@ -31,10 +31,9 @@ export class UnitPriorities {
 
   private readonly isAsShown = stillAsShown();
   private readonly counted = linkedSignal(() => this.shown.unit().UnitPriority ?? 0);
-  private readonly list: Load<UnitPriorityEntry[]> = load(() => this.fetch(), {
+  private readonly list = load(() => this.fetch(), {
     loader: true,
     onLoaded: (entries) => this.counted.set(entries.length),
-    onError: () => this.list.set([]),
   });
   private readonly deleteUnitPriority = send(
     (key: BallotUnitKey) => this.ballots.deleteBallotUnit(key),
@@ -53,8 +52,9 @@ export class UnitPriorities {
     },
   );
 
-  /** Those that still wait come first. None before the first load; empty after one that failed. */
-  readonly entries = this.list.value;
+  /** Those that still wait come first. None before the first load, and after one that failed. */
+  readonly entries = computed(() => (this.failed() ? undefined : this.list.value()));
+  readonly failed = this.list.failed;
   /** From the unit or the list, whichever loaded last. */
   readonly count = this.counted.asReadonly();
 
@@ -90,7 +90,7 @@ export class UnitPriorities {
   private async fetch(): Promise<UnitPriorityEntry[]> {
     const reply = await this.units.GetUnitPriorityList({ UnitId: this.shown.unit().Id });
     if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
-    const all = reply.UnitPriorities ?? [];
+    const all = accepted(reply).UnitPriorities ?? [];
     return [...all.filter(({ Status }) => !Status), ...all.filter(({ Status }) => Status)];
   }
 
