@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastService } from '#core/feedback/toast.service';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectCache } from '#domain/projects/cache/project-cache';
@@ -23,7 +24,19 @@ export class DetailLoader {
     const project = isForeign
       ? await this.foreignProject(id)
       : await this.projects.getInternalPropertyDetailFromApi(id);
-    return project && !project.IsMediaLoaded ? this.withMedia(project) : project;
+    if (!project || project.IsMediaLoaded) return project;
+    // The device may have kept media from another day: a failure must not take them away.
+    const media = await this.loadMedia(project).catch(() => undefined);
+    return { ...project, ...media };
+  }
+
+  /** The media of a project. */
+  async loadMedia(project: ProjectRecord): Promise<Partial<ProjectRecord>> {
+    const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
+    const reply = answered(await this.projects.getMediaData(query));
+    const media = { ...mediaOf(reply), IsMediaLoaded: true };
+    void this.projects.setProjectToLocalDB({ ...project, ...media });
+    return media;
   }
 
   /** The filters of a project's units, for the pages that the user may open next. A failure only shows a message. */
@@ -52,15 +65,5 @@ export class DetailLoader {
           IsMarketFeatured: project.IsFeatured,
         }
       : null;
-  }
-
-  private async withMedia(project: ProjectRecord): Promise<ProjectRecord> {
-    const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
-    const reply = await this.projects.getMediaData(query).catch(() => undefined);
-    // The device may have kept media from another day: a failure must not take them away.
-    if (!reply) return project;
-    const whole = { ...project, ...mediaOf(reply), IsMediaLoaded: true };
-    void this.projects.setProjectToLocalDB(whole);
-    return whole;
   }
 }

@@ -89,6 +89,12 @@ export class ProjectDetailPage {
   protected readonly project = load(() => this.loadPropertyDetail(), {
     onLoaded: (project) => this.take(project),
   });
+  /** Loads the media again after a failure. */
+  protected readonly media = load(() => this.loader.loadMedia(this.selectedProject()!), {
+    loader: true,
+    onLoaded: (media) => this.detail.change(media),
+    onError: () => this.tell('lbl_ErrorLoadMedia'),
+  });
   /** The project has loaded, or there is none. */
   protected readonly loaded = computed(() => this.project.hasValue() && !this.project.isLoading());
 

@@ -4,12 +4,14 @@ import {
   computed,
   inject,
   input,
+  output,
   viewChild,
 } from '@angular/core';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { SlidesComponent } from '#domain/projects/slides/slides.component';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { ProjectDetailState } from '../project-detail-state';
 import { MediaPictureComponent } from './media-picture.component';
 import { mediaGroups, mediaSlides } from './media-slides';
@@ -19,7 +21,13 @@ import { ThumbnailPanelComponent } from './thumbnail-panel.component';
 /** A project's pictures, films and tours to swipe through; a wide screen adds their thumbnails. */
 @Component({
   selector: 'app-media-carousel',
-  imports: [MediaPictureComponent, SlidesComponent, ThumbnailPanelComponent, TranslatePipe],
+  imports: [
+    LoadFailureComponent,
+    MediaPictureComponent,
+    SlidesComponent,
+    ThumbnailPanelComponent,
+    TranslatePipe,
+  ],
   providers: [MediaViewing],
   templateUrl: './media-carousel.component.html',
   styleUrl: './media-carousel.component.scss',
@@ -29,6 +37,8 @@ import { ThumbnailPanelComponent } from './thumbnail-panel.component';
 export class MediaCarouselComponent {
   /** Absent while it is loading. */
   readonly project = input<ProjectRecord>();
+  /** The user asks for the project's media again. */
+  readonly reload = output();
 
   private readonly detail = inject(ProjectDetailState);
   protected readonly viewing = inject(MediaViewing);

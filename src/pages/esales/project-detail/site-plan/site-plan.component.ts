@@ -1,10 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import { projectPlans } from '#domain/units/project-plans';
 import { sitePlanLink } from '#domain/units/unit-links';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { ZoomFrameComponent } from '#shared/ui/zoom-frame/zoom-frame.component';
 import { ProjectDetailState } from '../project-detail-state';
@@ -12,7 +13,13 @@ import { ProjectDetailState } from '../project-detail-state';
 /** The picture of a project's site, and a link to all of its plans. */
 @Component({
   selector: 'app-featured-site-plan',
-  imports: [NvZeroStateComponent, PictureDirective, TranslatePipe, ZoomFrameComponent],
+  imports: [
+    LoadFailureComponent,
+    NvZeroStateComponent,
+    PictureDirective,
+    TranslatePipe,
+    ZoomFrameComponent,
+  ],
   template: `
     <h2 class="nv-heading">
       <i class="nv-icon-small owicon-building" aria-hidden="true"></i>
@@ -24,6 +31,8 @@ import { ProjectDetailState } from '../project-detail-state';
           <img appPicture alt="" [src]="plan.ImageUrl" />
         }
       </app-zoom-frame>
+    } @else if (!project().IsMediaLoaded) {
+      <app-load-failure textKey="lbl_ErrorLoadMedia" (reload)="reload.emit()" />
     } @else {
       <app-nv-zero-state
         [data]="{ titleIcon: 'owicon-floorplan', title: 'lbl_NoSitePlanAvailable' | translate }"
@@ -43,6 +52,8 @@ import { ProjectDetailState } from '../project-detail-state';
 })
 export class SitePlanComponent {
   readonly project = input.required<ProjectRecord>();
+  /** The user asks for the project's media again. */
+  readonly reload = output();
 
   protected readonly detail = inject(ProjectDetailState);
   private readonly plans = projectPlans();
