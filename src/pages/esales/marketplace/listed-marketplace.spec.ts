@@ -26,8 +26,8 @@ describe('ListedMarketplace', () => {
 
   beforeEach(() => {
     showError.mockReset();
-    getAllMarketplaceProjects.mockReset().mockResolvedValue({ PropertyGroups });
-    filterProjectList.mockReset().mockResolvedValue({ PropertyIdResults: [3, 11, 5] });
+    getAllMarketplaceProjects.mockReset().mockResolvedValue({ Code: '0', PropertyGroups });
+    filterProjectList.mockReset().mockResolvedValue({ Code: '0', PropertyIdResults: [3, 11, 5] });
     const service = {
       getAllMarketplaceProjects,
       filterProjectList,
@@ -68,12 +68,12 @@ describe('ListedMarketplace', () => {
     expect(showError).toHaveBeenCalledOnce();
     expect([market.failed(), market.zeroStateData()]).toEqual([true, undefined]);
 
-    getAllMarketplaceProjects.mockResolvedValue({ PropertyGroups: null });
+    getAllMarketplaceProjects.mockResolvedValue({ Code: '0', PropertyGroups: null });
     await market.load();
     expect(market.zeroStateData()).toBeDefined();
   });
 
-  it('filters and sorts what it has, and keeps both when a request fails', async () => {
+  it('filters and sorts what it has, and lists nothing under a filter that fails', async () => {
     await market.load();
     market.currentSortSelected.set({ Name: '', Field: 3, Order: SortDirection.ASCENDING });
     await market.load({ Location: [1] });
@@ -82,7 +82,7 @@ describe('ListedMarketplace', () => {
     filterProjectList.mockRejectedValue(new Error('no network'));
     await market.load({ Location: [2] });
     expect(showError).toHaveBeenCalledExactlyOnceWith('Error when filter project');
-    expect(shown()).toEqual([['North', 3, [3, 5, 11]]]);
+    expect([shown(), market.failed(), market.zeroStateData()]).toEqual([[], true, undefined]);
     await market.load();
     expect(market.flatArray()).toHaveLength(7);
     expect(getAllMarketplaceProjects).toHaveBeenCalledOnce();

@@ -1,5 +1,6 @@
 import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
+import { answered } from '#core/functions/reply-codes';
 import type { RequestFilter, SortOption } from '#core/models/filter';
 import { TranslationService } from '#core/translation/translation.service';
 import { emptyList } from '#domain/projects/lists/empty-list';
@@ -55,8 +56,8 @@ export class ListedMarketplace {
   });
   /** The same projects in one list. */
   readonly flatArray = computed(() => projectsOf(this.mkProjectGroups()));
-  /** There are no projects because they couldn't be loaded. */
-  readonly failed = computed(() => !!this.loaded()?.failure && !this.loaded()?.groups.length);
+  /** The projects, or those that pass the filter, couldn't be loaded: none are listed. */
+  readonly failed = computed(() => !!this.loaded()?.failure);
   /** The zero state of an empty marketplace. */
   readonly zeroStateData = computed(() => {
     const market = this.loaded();
@@ -74,7 +75,7 @@ export class ListedMarketplace {
     inject(DestroyRef).onDestroy(() => this.projects.clearMarketplaceProjects());
   }
 
-  /** Loads the projects that pass a filter; without one, all. What is shown stays when that fails. */
+  /** Loads the projects that pass a filter; without one, all. */
   async load(filter?: RequestFilter): Promise<void> {
     await this.market.run(filter);
   }
@@ -101,19 +102,20 @@ export class ListedMarketplace {
     const shown = this.loaded() ?? nothing;
     const [lists, filtered] = await Promise.allSettled([
       shown.groups.length ? shown : this.loadProjects(),
-      Filter && this.projects.filterProjectList({ Filter, IsMarketplace: true }),
+      Filter && this.projects.filterProjectList({ Filter, IsMarketplace: true }).then(answered),
     ]);
     if (lists.status === 'rejected')
-      return { ...shown, failure: this.translation.translate('lbl_ErrorLoadProjectList') };
-    if (filtered.status === 'rejected') return { ...shown, failure: 'Error when filter project' };
+      return { ...nothing, failure: this.translation.translate('lbl_ErrorLoadProjectList') };
     const { featured, groups } = lists.value;
+    if (filtered.status === 'rejected')
+      return { featured, groups, passing: new Set(), failure: 'Error when filter project' };
     const passing = filtered.value && new Set(filtered.value.PropertyIdResults?.map(String));
     return { featured, groups, passing };
   }
 
   private async loadProjects(): Promise<MarketplaceLists> {
-    const { PropertyGroups } = await this.projects.getAllMarketplaceProjects();
-    return splitFeatured(PropertyGroups ?? []);
+    const reply = answered(await this.projects.getAllMarketplaceProjects());
+    return splitFeatured(reply.PropertyGroups ?? []);
   }
 }
 

@@ -19,7 +19,7 @@ describe('ListedProjects', () => {
 
   beforeEach(() => {
     getInternalListingrojects.mockReset().mockResolvedValue(projects);
-    filterProjectList.mockReset().mockResolvedValue({ PropertyIdResults: ['3', 1, 99] });
+    filterProjectList.mockReset().mockResolvedValue({ Code: '0', PropertyIdResults: ['3', 1, 99] });
     showError.mockReset();
     const service = { getInternalListingrojects, filterProjectList };
     TestBed.configureTestingModule({
@@ -47,7 +47,7 @@ describe('ListedProjects', () => {
     filterProjectList.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     const filtered = list.load({ Location: [1] });
     await list.load();
-    answer({ PropertyIdResults: [1] });
+    answer({ Code: '0', PropertyIdResults: [1] });
     await filtered;
     expect(shown()).toEqual([2, 1, 3]);
 
@@ -58,10 +58,11 @@ describe('ListedProjects', () => {
   });
 
   it('reports a failed request, and an empty list only when it is one', async () => {
-    filterProjectList.mockImplementation(failure);
+    filterProjectList.mockResolvedValueOnce({ Code: '0' }).mockImplementation(failure);
     await list.load({ Location: [1] });
-    expect(shown()).toEqual([]);
     expect(list.zeroStateData()).toMatchObject({ title: 'lbl_ZeroStateProjects', actionType: 1 });
+    await list.load({ Location: [2] });
+    expect([shown(), list.failed(), list.zeroStateData()]).toEqual([[], true, undefined]);
     expect(showError).toHaveBeenCalledExactlyOnceWith('Error when filter project');
 
     list.clear();

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
+import { answered } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import { TranslationService } from '#core/translation/translation.service';
 import { emptyList } from '#domain/projects/lists/empty-list';
@@ -61,8 +62,8 @@ export class ListedProjects {
       .filter((project) => project.SettingJsonObj?.[0]?.HomescreenIsFeatured)
       .slice(0, MOST_FEATURED),
   );
-  /** There are no projects because they couldn't be loaded. */
-  readonly failed = computed(() => !!this.loaded()?.failure && !this.projectMasterList().length);
+  /** The projects, or those that pass the filter, couldn't be loaded: none are listed. */
+  readonly failed = computed(() => !!this.loaded()?.failure);
   /** The zero state of an empty list. */
   readonly zeroStateData = computed(() => {
     const list = this.loaded();
@@ -95,7 +96,10 @@ export class ListedProjects {
     const known: LoadedList = { all: this.projectMasterList() };
     const [{ all, failure }, reply] = await Promise.all([
       known.all.length ? known : this.loadListingProjects(),
-      this.projects.filterProjectList({ Filter }).catch(() => undefined),
+      this.projects
+        .filterProjectList({ Filter })
+        .then(answered)
+        .catch(() => undefined),
     ]);
     const passing = new Set(reply?.PropertyIdResults?.map(String));
     return { all, passing, failure: failure ?? (reply ? undefined : 'Error when filter project') };

@@ -18,6 +18,7 @@ import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { CardPager } from '#shared/page/card-pager';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
@@ -30,6 +31,7 @@ import { SearchHeaderComponent, SHORTEST_SEARCH } from '#shared/page/search-head
   selector: 'app-project-search',
   imports: [
     PAGE_FRAME,
+    LoadFailureComponent,
     ResultCountComponent,
     SearchHeaderComponent,
     MoreCardsComponent,
@@ -46,7 +48,7 @@ export class ProjectSearchPage {
   private readonly router = inject(Router);
 
   private readonly extras = pageState(projectSearchLink)();
-  private readonly allProjects = load(() => this.loadProjects());
+  protected readonly allProjects = load(() => this.loadProjects());
 
   protected readonly searchText = signal('');
   protected readonly lblSearchName = computed(() =>
