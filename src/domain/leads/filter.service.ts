@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { EmptyGuid, FilterCategory, LeadQualificationStatus } from '#core/constants/lead-codes';
 import { TaskFilter } from '#core/constants/task-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { ModalResult } from '#core/modals/modals';
 import type { FilterItem } from '#core/models/filter';
 import type { FilterAgent, FilterProject } from '#core/models/filter-lists';
@@ -37,7 +38,7 @@ export class FilterService {
   allProjects(): Promise<readonly FilterProject[] | undefined> {
     return this.kept(
       FilterCacheKey.PROJECT_FILTER,
-      async () => (await this.dashboard.getAllProjects()).PropertyList,
+      async () => answered(await this.dashboard.getAllProjects()).PropertyList,
     );
   }
 

@@ -1,9 +1,7 @@
 import { EmptyGuid } from '#core/constants/lead-codes';
-import { ResponseCode } from '#core/constants/response-code';
-import { hasCode } from '#core/functions/reply-codes';
 import type { TeamMetricReply } from '../lead-figures';
 import type { RankingReply, RankingRow } from '../sales-figures';
-import { isZeroState } from './verdicts';
+import { answered, isZeroState } from './verdicts';
 
 /** The best rows of a ranking. */
 export interface Ranking {
@@ -26,9 +24,9 @@ export interface TeamRanking extends Ranking {
   zeroStateMessage?: string;
 }
 
-/** Projects, blocks, unit types or agents by their sales. A failing code gives no rows, and is no zero state. */
+/** Projects, blocks, unit types or agents by their sales; it throws for a failing code. */
 export function salesRanking(reply: RankingReply): SalesRanking {
-  const passed: RankingReply = hasCode(reply, ResponseCode.PASS) ? reply : {};
+  const passed: RankingReply = isZeroState(answered(reply)) ? {} : reply;
   const rows = (passed.ProjectPerformances ?? []).map((row) => ({ ...row, showBest: true }));
   return {
     ...rankingOf(rows, passed.TotalChartCount),
@@ -38,10 +36,10 @@ export function salesRanking(reply: RankingReply): SalesRanking {
   };
 }
 
-/** Agents by their acceptance rate or first-contact time, whatever the code. */
+/** Agents by their acceptance rate or first-contact time; it throws for a failing code. */
 export function teamRanking(reply: TeamMetricReply): TeamRanking {
   return {
-    ...rankingOf(reply.AgentPerformances ?? [], reply.Count),
+    ...rankingOf(answered(reply).AgentPerformances ?? [], reply.Count),
     zeroStateMessage: isZeroState(reply) ? reply.Message : undefined,
   };
 }

@@ -23,6 +23,8 @@ describe('what puts a widget in error', () => {
     ['an inventory without charts', () => inventory({ Code: '0', TotalChartItems: 3 })],
     ['a sales summary with a failing code', () => salesSummary({ Code: '1', Sections: [] })],
     ['a chart with a failing code', () => salesChart({ Code: '1' }, 1)],
+    ['a ranking by sales with a failing code', () => salesRanking({ Code: '1' })],
+    ['a ranking of the team with a failing code', () => teamRanking({ Code: '1' })],
     ['a lead summary without sections', () => leadSummary({ Code: '2', CustomMessage })],
     ['an acceptance rate with a failing code', () => ownAcceptanceRate({ Code: '1' })],
     ['a first-contact time with a failing code', () => ownFirstContactTime({ Code: '1' })],
@@ -42,6 +44,10 @@ describe('figures of a reply', () => {
       title: 'Overdue',
     });
     expect(taskList(reply, TaskListKind.ToDo)).toEqual({ tasks: [], count: 0 });
+  });
+
+  it('has an answer when nobody has overdue tasks', () => {
+    expect(overdueAgents({ Error: { Code: '2' } })).toEqual({ rows: [], count: 0 });
   });
 
   it.each([
@@ -81,7 +87,6 @@ describe('figures of a reply', () => {
     ['0', 7, { rows: [{ showBest: true }], count: 7, hasMore: true, zeroState: false }],
     ['0', 1, { count: 1, hasMore: false }],
     ['2', 7, { rows: [], count: 0, hasMore: false, zeroState: true }],
-    ['1', 7, { rows: [], count: 0, hasMore: false, zeroState: false }],
   ])('ranks sales with code %s and a total of %i', (Code, TotalChartCount, ranking) => {
     const reply = { Code, TotalChartCount, ProjectPerformances: [row('a')] };
     expect(salesRanking(reply)).toMatchObject(ranking);

@@ -1,7 +1,8 @@
 import { HomeQuickAction } from '#core/constants/dashboard-codes';
 import type { TaskListKind } from '#core/constants/task-codes';
+import { ResponseCode } from '#core/constants/response-code';
 import { sameId } from '#core/functions/ids';
-import { accepted } from '#core/functions/reply-codes';
+import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { CustomMessage } from '#core/models/service-response';
 import type { AgentTaskCountReply, AgentTaskRow, DashboardTasksReply } from '../lead-figures';
@@ -29,7 +30,9 @@ export function taskList(reply: DashboardTasksReply, kind: TaskListKind): TaskLi
   return { tasks: list?.Tasks ?? [], count: Number(list?.Count ?? 0), title: list?.Title };
 }
 
-/** The first of the agents who have overdue tasks, and how many do; it throws for any other reply. */
+/** The first of the agents who have overdue tasks, and how many do; it throws for a failing code. */
 export function overdueAgents(reply: AgentTaskCountReply): { rows: AgentTaskRow[]; count: number } {
+  if (isZeroState(reply) || hasCode(reply.Error, ResponseCode.ZERO_STATE))
+    return { rows: [], count: 0 };
   return { rows: needed(reply, accepted(reply).AgentTaskDetail), count: reply.Count ?? 0 };
 }

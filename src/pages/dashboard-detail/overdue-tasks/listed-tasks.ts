@@ -1,9 +1,7 @@
 import { computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '#core/constants/lead-codes';
-import { ResponseCode } from '#core/constants/response-code';
 import { TaskListKind } from '#core/constants/task-codes';
-import { hasCode } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskListNavState } from '#core/navigation/links';
 import { TranslationService } from '#core/translation/translation.service';
@@ -77,8 +75,8 @@ export class ListedTasks {
   private async getOverdueDataManager(): Promise<Listing> {
     const Filter = { ...this.filter.selected(), Completed: TaskListKind.Overdue };
     const reply = await firstValueFrom(this.dashboard.getAgentTaskCount({ Filter }));
-    if (!hasCode(reply.Error, ResponseCode.ZERO_STATE))
-      return { agents: overdueAgents(reply).rows };
+    const { rows } = overdueAgents(reply);
+    if (rows.length) return { agents: rows };
     const body = this.translation.translate('txt_NoResultMatch');
     return { zeroState: { ...this.nothingFound(), body } };
   }

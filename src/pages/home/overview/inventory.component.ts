@@ -35,7 +35,6 @@ export class InventoryComponent {
   protected readonly links = inject(HomeLinks);
   protected readonly tip = inject(Tips).inventory;
   protected readonly isDesktop = inject(Viewport).isDesktop;
-  /** Also after a failure. */
   protected readonly noInventory: ZeroStateData = {
     titleIcon: 'owicon-newproject',
     title: 'Project information not available yet',

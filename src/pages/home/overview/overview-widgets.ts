@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { TaskListKind } from '#core/constants/task-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { FilterProject } from '#core/models/filter-lists';
 import { TranslationService } from '#core/translation/translation.service';
 import { noTasksZeroState } from '#domain/dashboard-ui/no-tasks';
@@ -92,7 +93,11 @@ export class OverviewWidgets implements HomeTab {
     wait: INVENTORY_DELAY,
     request: () =>
       this.dashboard.getInventoryStatus(this.query({ Limit: INVENTORY_CARDS }), this.scope.role()),
-    read: inventory,
+    // Here a reply without charts isn't a failure: there is a text for it.
+    read: (reply) => {
+      const charts = answered(reply).ListInventoryStatusCharts ?? [];
+      return inventory({ ...reply, ListInventoryStatusCharts: charts });
+    },
   });
 
   readonly bookingWidgets = [this.inventoryObj];

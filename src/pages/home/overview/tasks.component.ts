@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { TaskListKind } from '#core/constants/task-codes';
 import { withCount } from '#core/functions/texts';
+import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvCalendarButtonComponent } from '#domain/dashboard-ui/calendar-button/calendar-button.component';
 import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
 import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
@@ -19,6 +20,7 @@ import { OverviewWidgets, WIDE_TASK_ROWS } from './overview-widgets';
     NvZeroStateComponent,
     PlaceholderComponent,
     SectionComponent,
+    TranslatePipe,
   ],
   templateUrl: './tasks.component.html',
   styleUrls: ['./halves.scss', './tasks.component.scss'],
@@ -33,10 +35,13 @@ export class TasksComponent {
   protected readonly withCount = withCount;
   protected readonly showAgentName = this.scope.filter.showAgentName;
   protected readonly today = this.widgets.todayTasksObj.data;
-  protected readonly overdue = computed(() => {
-    const list = this.widgets.overdueTasksSPObj.data();
-    return !this.scope.isManager() && list?.count ? list : undefined;
-  });
+  protected readonly overdue = this.widgets.overdueTasksSPObj.data;
+  /** The overdue tasks are shown only if there are any, or if they couldn't be loaded. */
+  protected readonly showsOverdue = computed(
+    () =>
+      !this.scope.isManager() &&
+      (!!this.overdue()?.count || this.widgets.overdueTasksSPObj.lastFailed()),
+  );
 
   /** Whether there are more tasks than this layout shows. */
   protected hasMore(count = 0): boolean {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvOverdueTasksComponent } from '#domain/dashboard-ui/overdue-tasks/overdue-tasks.component';
+import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
 import { NvUnassignedLeadsComponent } from '#domain/dashboard-ui/unassigned-leads/unassigned-leads.component';
 import { HomeLinks } from '../home-links';
 import { SectionComponent } from '../section/section.component';
@@ -8,40 +9,57 @@ import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
 
 /**
  * What a manager has to deal with: leads without an agent, and agents with overdue tasks. Each list is shown only if it
- * has rows.
+ * has rows, or couldn't be loaded.
  */
 @Component({
   selector: 'app-home-team',
-  imports: [NvOverdueTasksComponent, NvUnassignedLeadsComponent, SectionComponent, TranslatePipe],
+  imports: [
+    NvOverdueTasksComponent,
+    NvUnassignedLeadsComponent,
+    PlaceholderComponent,
+    SectionComponent,
+    TranslatePipe,
+  ],
   template: `
     @let leads = widgets.unassignedLeadsObj.data();
-    @if (widgets.unassignedLeadsAccess() && leads && leads.rows.length) {
+    @if (
+      widgets.unassignedLeadsAccess() &&
+      (leads?.rows?.length || widgets.unassignedLeadsObj.lastFailed())
+    ) {
       <app-home-section
         [heading]="'lbl_UnassignedLeads' | translate"
-        [headerLink]="leads.count > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
+        [headerLink]="(leads?.count ?? 0) > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
         (viewAll)="links.onViewAllUnassignedLeads()"
       >
-        <app-nv-unassigned-leads
-          [data]="leads.rows"
-          [totalCount]="leads.count"
-          (viewAll)="links.onViewAllUnassignedLeads()"
-        />
+        @if (leads) {
+          <app-nv-unassigned-leads
+            [data]="leads.rows"
+            [totalCount]="leads.count"
+            (viewAll)="links.onViewAllUnassignedLeads()"
+          />
+        } @else {
+          <app-widget-placeholder [widget]="widgets.unassignedLeadsObj" />
+        }
       </app-home-section>
     }
 
     @let agents = widgets.overdueTasksObj.data();
-    @if (agents && agents.rows.length) {
+    @if (agents?.rows?.length || widgets.overdueTasksObj.lastFailed()) {
       <app-home-section
         [heading]="'lbl_OverdueTasks' | translate"
-        [headerLink]="agents.count > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
+        [headerLink]="(agents?.count ?? 0) > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
         (viewAll)="viewAllAgents()"
       >
-        <app-nv-overdue-tasks
-          [data]="agents.rows"
-          [totalCount]="agents.count"
-          (itemClick)="links.onOverdueTaskItemClick($event)"
-          (viewAll)="viewAllAgents()"
-        />
+        @if (agents) {
+          <app-nv-overdue-tasks
+            [data]="agents.rows"
+            [totalCount]="agents.count"
+            (itemClick)="links.onOverdueTaskItemClick($event)"
+            (viewAll)="viewAllAgents()"
+          />
+        } @else {
+          <app-widget-placeholder [widget]="widgets.overdueTasksObj" />
+        }
       </app-home-section>
     }
   `,
