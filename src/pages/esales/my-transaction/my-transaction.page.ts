@@ -84,7 +84,7 @@ export class MyTransactionPage {
 
   protected readonly tabData = computed(() => {
     const { Hold, Ongoing } = this.lists.byTab;
-    const held = Hold.failed() ? 0 : Hold.total();
+    const held = Hold.failed() ? undefined : Hold.total();
     return [
       ...(this.lists.hasHolds() ? [this.tab(TransactionTab.HOLD, 'lbl_Hold', held)] : []),
       this.tab(TransactionTab.ONGOING, 'lbl_Ongoing', Ongoing.total()),

@@ -61,9 +61,12 @@ export class TransactionLists {
     },
     { onLoaded: (holds) => holds && this.start(TransactionTab.HOLD, false) },
   );
-  /** The tab that is open stays when its last unit is released. */
+  /** The tab that is open stays when its last unit is released. If nobody knows of any holds, the tab's list will tell. */
   readonly hasHolds = computed(
-    () => !!this.holdCheck.value() || this.selected() === TransactionTab.HOLD,
+    () =>
+      !!this.holdCheck.value() ||
+      this.holdCheck.failed() ||
+      this.selected() === TransactionTab.HOLD,
   );
 
   private readonly prepared = this.loadChoices();
