@@ -1,9 +1,10 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { filter, merge } from 'rxjs';
+import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, RefusedError, refusalText } from '#core/functions/reply-codes';
+import { accepted, hasCode, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -138,7 +139,8 @@ export class OpenBallot {
   }
 
   /**
-   * If the ballot no longer exists the service says so, and the page goes back. Without settings the page stays empty.
+   * If the ballot no longer exists the service says so, and the page goes back. Without settings the page only offers to
+   * reload.
    */
   private tellFailure(error: unknown): void {
     if (!(error instanceof RefusedError))
@@ -150,10 +152,11 @@ export class OpenBallot {
   }
 }
 
-/** The templates in their order. The form works without those that can't be loaded. */
-function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
-  return request
-    .then((reply) => [...(accepted(reply).DocumentList ?? [])])
-    .then((templates) => templates.sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0)))
-    .catch(() => []);
+/** The templates in their order. Without them the form wouldn't ask for required documents, so it doesn't open. */
+async function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
+  const reply = await request;
+  // A refusal with its reply would mean that the ballot no longer exists.
+  if (!hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE))
+    throw new RefusedError(undefined);
+  return [...(reply.DocumentList ?? [])].sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0));
 }
