@@ -52,7 +52,12 @@ export class InterestForm {
   );
   private readonly lead = load((id: Id) => this.fetchLead(id), {
     loader: true,
-    onLoaded: ({ SelectedBuyer }, id) => SelectedBuyer?.length && this.takeLead(id, SelectedBuyer),
+    // Otherwise the earlier buyer stays, and would be saved in place of the chosen one.
+    onLoaded: ({ SelectedBuyer, Message }, id) =>
+      SelectedBuyer?.length
+        ? this.takeLead(id, SelectedBuyer)
+        : this.alerts.showRequestError(Message),
+    onError: () => this.alerts.showRequestError(),
   });
   private readonly sendInterest = sendBuyer(
     ({ isMeant }, { parts, leadId }: SettledInterest) => {
@@ -105,7 +110,7 @@ export class InterestForm {
     return !this.isSaved && (this.draft.isChanged || this.cheque.isWaiting);
   }
 
-  /** Lets the user choose a lead as the buyer. A failure changes nothing. */
+  /** Lets the user choose a lead as the buyer. After a failure the buyer stays, and an alert says so. */
   async selectBuyer(): Promise<void> {
     const PropertyId = this.draft.source.project.Id;
     const found = await this.search.ask({
