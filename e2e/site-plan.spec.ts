@@ -231,19 +231,20 @@ test(
 );
 
 test(
-  'a unit that no longer passes the filter does not stay green',
+  'units leave the plan and come back as they pass the filter',
   { tag: '@phone' },
-  async ({ page, control }) => {
-    const [hold, live] = [statusSetter(page, 'GetSitePlanById'), joined(page)];
+  async ({ page }) => {
+    const [setStatus, live] = [statusSetter(page, 'GetSitePlanById'), joined(page)];
     const [{ free }] = await Promise.all([openGround(page), live]);
     const filtered = nextReply(page, 'GetSitePlanUpdate');
     await toggleStatusFilter(page, 'On hold');
     await filtered;
 
-    await control.next('GetSitePlanUpdate', { reply: { UnitUpdates: [] } });
-    await hold(free[0]!.Id);
+    await setStatus(free[0]!.Id);
     await shows(page, free[0]!.index, 'nothing');
     expect(await paintOf(page, free[1]!.index)).toBe('green');
+    await setStatus(free[0]!.Id, UnitStatus.AVAILABLE);
+    await shows(page, free[0]!.index, 'green');
   },
 );
 

@@ -16,7 +16,7 @@ import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { liveUnits } from '#domain/units/live-units';
 import { UnitService } from '#domain/units/unit.service';
 import { load } from '#shared/page/load';
-import { hasUnits, leavesOutUnit, withAllItems, withUnits, withUpdates } from './plan-marks';
+import { hasUnits, withAllItems, withUnits, withUpdates } from './plan-marks';
 import type {
   PlanUnitsReply,
   PlanUpdateReply,
@@ -123,15 +123,11 @@ export class PlanLoader {
     return withUpdates(marked, await this.fetchUpdates(query), this.statusOf);
   }
 
-  /**
-   * A unit that no longer passes the filter may be missing from the updates, and would keep its old colour: sold, yet
-   * shown as available. Then the units are asked for again.
-   */
+  /** With a filter, a change may also take units off the plan or bring them back, so all of them are loaded again. */
   private async fetchPresentState({ query, plan }: Shown): Promise<SitePlanRecord> {
-    const updates = await this.fetchUpdates(query);
-    const updated = withUpdates(plan, updates, this.statusOf);
-    const isInDoubt = hasFilter(query) && leavesOutUnit(updates, plan);
-    return isInDoubt ? this.markUnits(updated, query) : updated;
+    return hasFilter(query)
+      ? this.fetchPlan(query, plan)
+      : withUpdates(plan, await this.fetchUpdates(query), this.statusOf);
   }
 
   private async markUnits(plan: SitePlanRecord, query: SitePlanQuery): Promise<SitePlanRecord> {

@@ -45,12 +45,6 @@ export function withUpdates(
   });
 }
 
-/** Whether a unit that the plan shows has no entry among the updates. */
-export function leavesOutUnit(updates: readonly UnitUpdate[], plan: SitePlanRecord): boolean {
-  const updateOf = byId(updates);
-  return !!plan.MapJson?.some(({ Id, Inactive }) => Id && !Inactive && !updateOf(Id));
-}
-
 /** The plan with all items that a filter removed. */
 export function withAllItems(plan: SitePlanRecord): SitePlanRecord {
   return mapItems(plan, (item) => (item.Inactive ? { ...item, Inactive: false } : item));
