@@ -2,7 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
-import { hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
@@ -33,8 +33,8 @@ export class ProjectPlans {
   private readonly translate = inject(TranslationService).translate;
   private readonly page = inject(DestroyRef);
   private readonly list = load(
-    ({ Id, isMarketplace }: ProjectRecord) =>
-      this.units.getStackPlanList({ PropertyId: Id, IsMarketplace: isMarketplace }),
+    async ({ Id, isMarketplace }: ProjectRecord) =>
+      answered(await this.units.getStackPlanList({ PropertyId: Id, IsMarketplace: isMarketplace })),
     {
       loader: true,
       onError: () =>
@@ -42,7 +42,7 @@ export class ProjectPlans {
     },
   );
 
-  /** The last reply, whatever its code. */
+  /** The last reply, which may say that there are no plans. */
   readonly reply = this.list.value;
   readonly failed = this.list.failed;
 

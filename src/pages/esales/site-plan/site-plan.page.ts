@@ -72,7 +72,6 @@ export class SitePlanPage {
   private readonly state = pageState(sitePlanLink);
   private readonly navigator = pageNavigator();
   private readonly mayShow = sectionCheck('HideSP');
-  private readonly planList = projectPlans();
   private readonly map = viewChild.required(CanvasMapComponent);
   private readonly siteplans = signal<readonly SitePlanEntry[]>([]);
   /** The plan that the page was opened with; the list may lack it. */
@@ -80,6 +79,7 @@ export class SitePlanPage {
 
   protected readonly ListType = ListType;
   protected readonly project = pageProject();
+  protected readonly planList = projectPlans();
   protected readonly loader = new PlanLoader();
   protected readonly isCovered = isCovered();
   protected readonly isDesktop = inject(Viewport).isDesktop;
@@ -102,7 +102,7 @@ export class SitePlanPage {
     addBreadcrumb('lbl_SitePlan', () => this.selectedSiteplan()?.Name);
     drawsOwnBreadcrumbs();
     whileShown(() => this.showHeader.set(true));
-    void this.start(this.params.get('id') ?? '', this.params.get('siteid') ?? '');
+    void this.start();
   }
 
   /** On a phone, choosing the plan on show changes nothing; on wide screens it is reloaded. */
@@ -123,7 +123,8 @@ export class SitePlanPage {
     else if (project) this.addresses.shareProject(value as ShareKind, project.Id);
   }
 
-  private async start(projectId: Id, planId: Id): Promise<void> {
+  protected async start(): Promise<void> {
+    const [projectId, planId] = [this.params.get('id') ?? '', this.params.get('siteid') ?? ''];
     const given = this.projects.isReloadRequired(projectId) ? undefined : this.state();
     const project = (await this.project.open(projectId)) ? this.project.record() : undefined;
     if (!project || !this.mayShow(project)) return;

@@ -76,7 +76,7 @@ export class StackPlanPage {
   private readonly navigator = pageNavigator();
   private readonly state = pageState(stackPlanLink);
   private readonly project = pageProject();
-  private readonly plans = projectPlans();
+  protected readonly plans = projectPlans();
   private readonly mayShow = sectionCheck('HideSP');
   private readonly stackplans = signal<readonly StackPlan[]>([]);
   /** The filters as the user last applied them. */
@@ -150,7 +150,7 @@ export class StackPlanPage {
     if (id !== undefined) void this.navigator.open(unitDetailsLink.at({ id, unitid: unit.Id }));
   }
 
-  private async open(): Promise<void> {
+  protected async open(): Promise<void> {
     await this.project.open(this.params.get('id') ?? '');
     const project = this.project.record();
     if (!this.mayShow(project)) return;

@@ -20,6 +20,7 @@ import { Device } from '#core/platform/device';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { load } from '#shared/page/load';
+import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { elementSize } from '#shared/util/element-size';
 import type { SitePlanRecord } from '../site-plan-record';
 import { itemAt, type MapItemSelection, selectionOf } from './hit-test';
@@ -46,7 +47,7 @@ const PULSE_DELAY = 1000;
 /** A site plan to drag, pinch and tap: its picture, the items over it and their pulses, each on a layer of its own. */
 @Component({
   selector: 'app-canvas-map',
-  imports: [MapCardComponent, TranslatePipe],
+  imports: [LoadFailureComponent, MapCardComponent, TranslatePipe],
   templateUrl: './canvas-map.component.html',
   styleUrl: './canvas-map.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -111,6 +112,12 @@ export class CanvasMapComponent {
   /** Shares the plan as a picture in the device's share sheet. */
   shareNatively(): Promise<void> {
     return this.exportPlan({ share: true });
+  }
+
+  /** Shows the loader, which the repeated tries in the background don't. */
+  protected reloadPicture(): void {
+    this.picture.reset();
+    void this.picture.retry();
   }
 
   protected updateZoom(direction: 'zoomIn' | 'zoomOut'): void {
