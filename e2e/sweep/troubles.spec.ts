@@ -1,13 +1,9 @@
-import { NO_REPLY } from '../screen';
 import { bareKeys, brokenTexts, missingFrame } from './checks';
 import type { Screen } from './screen-tree';
 import { sweep } from './sweep';
 import { Tour } from './tour';
-import { NO_LISTS, NO_REPLIES } from './troubles';
+import { EXPECTED_LOGS, NO_LISTS, NO_REPLIES } from './troubles';
 import { type Network, SILENCE, type Trouble } from './network';
-
-/** The browser logs a reply that fails, and so does the map, on purpose. */
-const EXPECTED_LOGS = new RegExp(`${NO_REPLY.source}|^maps loading error`);
 
 /** Opens a screen while all that it asks for meets a trouble. */
 async function openInTrouble(tour: Tour, screen: Screen, trouble: Trouble): Promise<void> {

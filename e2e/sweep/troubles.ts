@@ -1,4 +1,8 @@
+import { NO_REPLY } from '../screen';
 import { changed, SILENCE, type Trouble } from './network';
+
+/** The browser logs a reply that fails, and so does the map, on purpose. */
+export const EXPECTED_LOGS = new RegExp(`${NO_REPLY.source}|^maps loading error`);
 
 /** The ways in which a reply fails to come. */
 export const NO_REPLIES: Record<string, Trouble> = {

@@ -1,0 +1,164 @@
+import type { Locator, Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { group, pickLead, tap } from './forms';
+import { answer, button, dealtWith, NO_REPLY } from './screen';
+import { ANN, GRACE } from './session';
+import { unitPage } from './units';
+
+test.use({ user: ANN });
+test.beforeEach(({ expectedErrors }) => void expectedErrors.push(NO_REPLY));
+
+const HARBOUR_ONE = idOf('project', 1);
+const reload = (page: Page) => button(page, 'Reload').filter({ visible: true });
+
+/** A request that fails, how a user comes to what it should bring, and what must be there after a reload. */
+interface Case {
+  readonly without: string;
+  readonly open: (page: Page) => Promise<unknown>;
+  readonly brings: (page: Page) => Locator;
+}
+
+const cases: Record<string, Case> = {
+  'interests in a unit': {
+    without: 'GetUnitInterestList',
+    open: async (page) => {
+      await page.goto(unitPage('#05-02'));
+      await button(page, 'Unit interest (3)').click();
+    },
+    brings: (page) => button(page, 'Dana Koh'),
+  },
+  'pictures of a project': {
+    without: 'propertymedia',
+    open: async (page) => {
+      await page.goto(`/project-detail/${HARBOUR_ONE}`);
+      await answer(page, 'The pictures could not be loaded.');
+    },
+    brings: (page) => page.locator('app-featured-site-plan app-zoom-frame'),
+  },
+  'documents of a new ballot': {
+    without: 'GetBallotDocTemplates',
+    open: async (page) => {
+      await page.goto(`/project/${idOf('project', 6)}/ballots`);
+      await button(page, 'Add ballot').click();
+    },
+    brings: (page) => group(page.locator('app-ballot-form'), 'Cheque'),
+  },
+  'plans on the address of a site plan': {
+    without: 'getSiteAndStackplanList',
+    open: async (page) => {
+      await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`);
+      await answer(page, 'The site and stack plans could not be loaded.');
+    },
+    brings: (page) => page.locator('app-canvas-map img'),
+  },
+  'plans on the address of a stack plan': {
+    without: 'getSiteAndStackplanList',
+    open: async (page) => {
+      await page.goto(`/project/${HARBOUR_ONE}/stack-plan/${idOf('plan', 101)}`);
+      await answer(page, 'The site and stack plans could not be loaded.');
+    },
+    brings: (page) => button(page, /^#20-01/),
+  },
+};
+
+for (const [title, { without, open, brings }] of Object.entries(cases))
+  test(`${title} are offered again`, { tag: '@phone' }, async ({ page, control }) => {
+    await control.next(without, { fail: 500 });
+    await open(page);
+    await reload(page).first().click();
+    await expect(brings(page)).toBeVisible();
+    await expect(reload(page)).toHaveCount(0);
+  });
+
+test(
+  'a site plan offers to reload its picture',
+  { tag: '@phone' },
+  async ({ page, expectedErrors }) => {
+    expectedErrors.push(/^Image loading failed/);
+    const picture = /Ground/;
+    await page.route(picture, (route) => route.abort());
+    await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`);
+    await expect(reload(page)).toBeVisible();
+    await page.unroute(picture);
+    await reload(page).click();
+    await expect(page.locator('app-canvas-map img')).toBeVisible();
+    await expect(reload(page)).toHaveCount(0);
+  },
+);
+
+test(
+  'a search or filter of projects that fails doesn’t find none',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('GetInternalPropertyList', { pending: true });
+    await control.next('propertydata', { fail: 500 });
+    await page.goto('/project-list');
+    await button(page, /^Search/)
+      .first()
+      .click();
+    await reload(page).click();
+    await page.getByRole('searchbox').fill('harbour');
+    await expect(page.getByText('Showing 1 project(s)')).toBeVisible();
+    await page.goBack();
+    await control.release('GetInternalPropertyList');
+
+    await control.next('propertyfilter', { fail: 500 });
+    await page.locator('app-nv-quick-filter-new').getByRole('button').first().click();
+    await answer(page, 'Error when filter project');
+    await expect(page.getByText('No projects match your filters')).toBeHidden();
+    await reload(page).click();
+    await expect(page.locator('app-project-list app-project-cards')).toBeVisible();
+  },
+);
+
+test(
+  'a lead that can’t be had doesn’t become the buyer without a word',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(unitPage('#05-02'));
+    await button(page, 'Unit interest (3)').click();
+    await button(page, 'Add unit interest').click();
+    await control.next('GetProspectForAssignById', { fail: 500 });
+    await pickLead(page.locator('app-unit-interest-form'), 'Dana Koh');
+    await answer(page, 'There was an error in processing this request.');
+  },
+);
+
+test(
+  'units on hold have no number while it isn’t known',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('GetOnHoldTransactions', { fail: 500 });
+    await page.goto('/my-transaction');
+    await answer(page, 'There was an error in processing this request.');
+    await expect(page.locator('app-nv-tab-buttons button').first()).toHaveText('On hold');
+  },
+);
+
+test.describe('the dashboard', () => {
+  test.use({ user: GRACE });
+
+  test('names each widget that has failed', async ({ page, control }) => {
+    const section = (name: string) => page.getByRole('group', { name });
+    const refusal = { Code: '1', PropertyList: null };
+    for (const endpoint of ['UnassignedLeads', 'AgentTaskCount', 'GetInventoryStatus'])
+      await control.next(endpoint, { fail: 500 });
+    await control.next('AccessProperties', { reply: refusal });
+    await page.goto('/home');
+    for (const name of [
+      'Unassigned leads',
+      'Overdue tasks',
+      'Project inventory',
+      'Active leads pipeline',
+    ]) {
+      await tap(section(name), 'Reload');
+      await expect(section(name).getByRole('button', { name: 'Reload' })).toHaveCount(0);
+    }
+    await expect(section('Leads funnel')).toBeVisible();
+    await control.next('GetInventoryStatus', { reply: { ListInventoryStatusCharts: null } });
+    await page.reload();
+    await dealtWith(page);
+    await expect(page.getByText('Project information not available yet')).toBeVisible();
+  });
+});
