@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { group, pickLead, tap } from './forms';
-import { answer, button, dealtWith, NO_REPLY } from './screen';
+import { answer, button, NO_REPLY } from './screen';
 import { ANN, GRACE } from './session';
 import { unitPage } from './units';
 
@@ -141,24 +141,21 @@ test.describe('the dashboard', () => {
 
   test('names each widget that has failed', async ({ page, control }) => {
     const section = (name: string) => page.getByRole('group', { name });
-    const refusal = { Code: '1', PropertyList: null };
     for (const endpoint of ['UnassignedLeads', 'AgentTaskCount', 'GetInventoryStatus'])
       await control.next(endpoint, { fail: 500 });
-    await control.next('AccessProperties', { reply: refusal });
+    await control.next('AccessProperties', { reply: { Code: '1', PropertyList: null } });
+    // This one is an answer.
+    await control.next('GetInventoryStatus', { reply: { ListInventoryStatusCharts: null } });
     await page.goto('/home');
-    for (const name of [
-      'Unassigned leads',
-      'Overdue tasks',
-      'Project inventory',
-      'Active leads pipeline',
-    ]) {
+    for (const [name, content] of [
+      ['Unassigned leads', 'Harbour One'],
+      ['Overdue tasks', 'Ben Tan'],
+      ['Active leads pipeline', 'Viewing'],
+      ['Project inventory', 'Project information not available yet'],
+    ] as const) {
       await tap(section(name), 'Reload');
-      await expect(section(name).getByRole('button', { name: 'Reload' })).toHaveCount(0);
+      await expect(section(name)).toContainText(content);
     }
     await expect(section('Leads funnel')).toBeVisible();
-    await control.next('GetInventoryStatus', { reply: { ListInventoryStatusCharts: null } });
-    await page.reload();
-    await dealtWith(page);
-    await expect(page.getByText('Project information not available yet')).toBeVisible();
   });
 });

@@ -61,7 +61,7 @@ export class TransactionLists {
     },
     { onLoaded: (holds) => holds && this.start(TransactionTab.HOLD, false) },
   );
-  /** The tab that is open stays when its last unit is released. If nobody knows of any holds, the tab's list will tell. */
+  /** The open tab stays when its last unit is released. After a failed check the tab is there, since there may be some. */
   readonly hasHolds = computed(
     () =>
       !!this.holdCheck.value() ||
