@@ -35,7 +35,9 @@ export class ReportService {
   private readonly http = inject(HttpService);
   private readonly globals = inject(GlobalService);
 
-  getScheduledReports(): Promise<{ ListReports?: ScheduledReportSummary[] | null }> {
+  getScheduledReports(): Promise<
+    ServiceResponse & { ListReports?: ScheduledReportSummary[] | null }
+  > {
     return this.post(Endpoints.ENDPOINT_GET_SCHEDULED_REPORTS);
   }
 

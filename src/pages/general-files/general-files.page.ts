@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
@@ -55,6 +56,6 @@ export class GeneralFilesPage {
   }
 
   private async getFileList(): Promise<GeneralFileRecord[]> {
-    return inFileOrder((await this.service.getFiles()).GeneralFiles ?? []);
+    return inFileOrder(answered(await this.service.getFiles()).GeneralFiles ?? []);
   }
 }

@@ -7,7 +7,7 @@ import type {
   UnassignedLeadsEntry,
   UnassignedLeadsReply,
 } from '../lead-figures';
-import { needed } from './verdicts';
+import { answered, needed } from './verdicts';
 
 /** The projects that have leads without an agent; it throws for a reply without the list. */
 export function unassignedLeads(reply: UnassignedLeadsReply): {
@@ -22,11 +22,11 @@ export function pipeline(reply: PipelineReply): LeadPipelineCard {
   return { ...reply, PipelineInfo: needed(reply, reply.PipelineInfo) };
 }
 
-/** The funnel's stages and sums; it throws for a reply with an `Error`. Only an empty list means "no leads". */
+/** The funnel's stages and sums; it throws for a failing code or an `Error`. Only an empty list means "no leads". */
 export function funnel(reply: FunnelReply): {
   funnelStages?: FunnelStage[] | null;
   summary: FunnelReply;
 } {
   if (reply.Error) throw new RefusedError(reply);
-  return { funnelStages: reply.ListStageDetails, summary: reply };
+  return { funnelStages: answered(reply).ListStageDetails, summary: reply };
 }

@@ -8,7 +8,7 @@ import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team
 import { leadSourceLink } from '#domain/dashboard/dashboard-links';
 import type { DashboardQuery, PeriodOption } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
-import { isZeroState, needed } from '#domain/dashboard/figures/verdicts';
+import { answered, isZeroState } from '#domain/dashboard/figures/verdicts';
 import type { SourceGroup } from '#domain/dashboard/lead-figures';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { FilterModel } from '#domain/leads/filter-model';
@@ -55,7 +55,7 @@ export class LeadsSourceDetailPage {
   protected readonly leadSourceObj = new WidgetState({
     wait: WIDGET_DELAY,
     request: () => this.dashboard.getSummarySources(this.getPayload()),
-    read: (reply) => needed(reply, reply),
+    read: answered,
   });
   protected readonly leadChartObj = new WidgetState({
     wait: WIDGET_DELAY,

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { firstValueFrom } from 'rxjs';
 import { DashboardTab } from '#core/constants/dashboard-codes';
 import { TranslationService } from '#core/translation/translation.service';
@@ -59,7 +60,8 @@ export class LostLeadsDetailPage {
   private async loadSource(by: DrillDownBy): Promise<LostLeads | undefined> {
     const { property, agent } = this.state;
     const Filter = { Property: [property.Id], Agent: agent, DrillDownBy: by };
-    const { LeadFunnelDrillDown } = await firstValueFrom(this.dashboard.getLostLeads({ Filter }));
+    const reply = await firstValueFrom(this.dashboard.getLostLeads({ Filter }));
+    const { LeadFunnelDrillDown } = answered(reply);
     return LeadFunnelDrillDown ? lostLeads(LeadFunnelDrillDown, by) : this.lost.value();
   }
 }

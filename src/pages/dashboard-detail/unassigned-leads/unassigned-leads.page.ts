@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '#core/constants/lead-codes';
 import type { CustomMessage } from '#core/models/service-response';
@@ -74,7 +75,7 @@ export class UnassignedLeadsPage {
   /** A reply without the list leaves rows and count as they were. */
   private async getUnassignedLeads(): Promise<UnassignedLeads> {
     const query = { Filter: this.filter.selected() };
-    const reply = await firstValueFrom(this.dashboard.getUnassignedLeads(query));
+    const reply = answered(await firstValueFrom(this.dashboard.getUnassignedLeads(query)));
     const listed = reply.UnassignedLeads ? unassignedLeads(reply) : this.leads.value();
     return { ...listed, message: reply.Error?.CustomMessage };
   }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { FileService } from '#core/files/file.service';
 import { sameId } from '#core/functions/ids';
@@ -75,7 +76,7 @@ export class EmailAttachmentPage {
 
   private async getFiles({ Id, isMarketplace }: EmailProject): Promise<ProjectFile[]> {
     const reply = await this.fileService.getFiles({ PropertyId: Id, IsMarketplace: isMarketplace });
-    const ListFiles = reply.ListFiles ?? [];
+    const ListFiles = answered(reply).ListFiles ?? [];
     this.projects.changeSelectedProject(Id, { ListFiles });
     return ListFiles;
   }

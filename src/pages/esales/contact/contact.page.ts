@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ContactTab, MediaKind } from '#core/constants/project-codes';
 import type { Id } from '#core/models/id';
@@ -69,6 +70,6 @@ export class ContactPage {
     if (!this.project) return undefined;
     const IsMarketplace = isMultiContacts(this.project);
     const reply = await this.contacts.getFiles({ PropertyId: this.project.Id, IsMarketplace });
-    return contactSections(reply, !!IsMarketplace, this.translation.translate);
+    return contactSections(answered(reply), !!IsMarketplace, this.translation.translate);
   }
 }

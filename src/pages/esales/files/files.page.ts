@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { MyProjectAnalyticsEvent } from '#core/constants/analytics/analytics-events';
@@ -135,6 +136,6 @@ export class FilesPage {
     if (!project) return [];
     if (project.ListFiles?.length) return project.ListFiles;
     const request = { PropertyId: project.Id, IsMarketplace: !!project.isMarketplace };
-    return (await this.fileService.getFiles(request)).ListFiles ?? [];
+    return answered(await this.fileService.getFiles(request)).ListFiles ?? [];
   }
 }

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
@@ -65,6 +66,6 @@ export class ScheduleReportsPage {
   private async getReports(): Promise<ScheduledReportSummary[]> {
     const shown = this.reports.value();
     if (shown) await firstValueFrom(timer(PAUSE_AFTER_FORM));
-    return (await this.service.getScheduledReports()).ListReports ?? shown ?? [];
+    return answered(await this.service.getScheduledReports()).ListReports ?? shown ?? [];
   }
 }
