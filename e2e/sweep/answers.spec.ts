@@ -6,6 +6,8 @@ import { EXPECTED_LOGS, NO_REPLIES } from './troubles';
 
 /** What reads like an answer: a nought, or that there is nothing. */
 const CLAIM = /(?<![\d.,:+#])0(?![\d.,:])|^no\b|\bnot( \w+)* (yet|available)\b/i;
+/** What tells of a failure on the screen itself. */
+const FAILURE = /^Reload$|error|could not be loaded/i;
 /** The requests without which a screen is still right, so that it needs no message about them. */
 const DISPENSABLE = /^(Sync|GetBookingSalesRep|GetMarketplaceFiltersV2|GetSuggestedTask)/;
 
@@ -55,7 +57,7 @@ async function openWithout(
   const claims = linesMissingIn(usual, shown).filter((line) => CLAIM.test(line));
   tour.note(...claims.map((line) => `without ${endpoint} it claims "${line}"`));
   const [missing] = linesMissingIn(shown.map(withoutCount), usual.map(withoutCount));
-  if (missing && !messages && !shown.includes('Reload'))
+  if (missing && !messages && !shown.some((line) => FAILURE.test(line)))
     tour.note(`without ${endpoint} "${missing}" is missing, and nothing says why`);
   return true;
 }
