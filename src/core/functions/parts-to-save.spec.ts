@@ -50,7 +50,7 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
     'a payment was saved without a reply, and corrected since',
     {
       entered: { payments: [corrected] },
-      sent: { payments: [typo] },
+      sent: [{ payments: [typo] }],
       now: { payments: [{ Id: 'P1', Amount: '5000' }] },
     },
     { payments: [corrected] },
@@ -60,7 +60,7 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
     'others have added one to a payment that was saved without a reply',
     {
       entered: { payments: [corrected] },
-      sent: { payments: [typo] },
+      sent: [{ payments: [typo] }],
       now: { payments: [{ Id: 'P1', Amount: '5000' }, first] },
     },
     { payments: [corrected] },
@@ -72,7 +72,7 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
     entered: { ...before, ...entered },
     shown: { ...before, ...shown },
     now: { ...before, ...now },
-    sent: sent && { ...before, ...sent },
+    sent: sent?.map((parts) => ({ ...before, ...parts })),
   };
   const answering = (keeper?: Keeper) => vi.fn(() => Promise.resolve(keeper));
   const ask = answering('mine');

@@ -14,8 +14,8 @@ export interface RecordVersions<Parts extends object> {
   before: Parts;
   /** What is stored now. */
   now: Parts;
-  /** What the user last tried to save, when no reply came. */
-  sent?: Parts;
+  /** What the user had in the form at earlier tries to save it, which may have succeeded without a reply. */
+  sent?: readonly Parts[];
 }
 
 /** Whose version of a part is saved. */
@@ -26,14 +26,14 @@ export type Keeper = 'mine' | 'theirs';
  * whose to keep, and resolves with nothing if the user doesn't say.
  */
 export async function partsToSave<Parts extends object>(
-  { entered, shown, before, now, sent }: RecordVersions<Parts>,
+  { entered, shown, before, now, sent = [] }: RecordVersions<Parts>,
   ask: (part: keyof Parts) => Promise<Keeper | undefined>,
 ): Promise<Parts | undefined> {
   const parts = { ...entered };
   for (const name of Object.keys({ ...before, ...now }) as (keyof Parts)[]) {
     const stored = now[name];
     if (sameData(stored, before[name]) || sameData(stored, entered[name])) continue;
-    if (sent && holds(stored, sent[name])) continue;
+    if (sent.some((parts) => holds(stored, parts[name]))) continue;
     const keeper = sameData(entered[name], shown[name]) ? 'theirs' : await ask(name);
     if (!keeper) return undefined;
     if (keeper === 'theirs') parts[name] = stored;

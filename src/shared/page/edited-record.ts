@@ -14,15 +14,19 @@ export interface PartInWords {
  */
 export class EditedRecord<Parts extends object> {
   private readonly alerts = inject(NotificationService);
+  /** What the form held each time that it was saved. It may be stored even if no reply came. */
+  private readonly sent: Parts[] = [];
 
   /**
    * @param inWords Describes one of the given parts for the question. `others` is the version to tell it from.
-   * @param sent What the user last saved. It may be stored even if no reply came: for a new record, give what was sent.
+   * @param created What the form held when it created the record, if no reply came to that.
    */
   constructor(
     private readonly inWords: (part: keyof Parts, parts: Parts, others: Parts) => PartInWords,
-    private sent?: Parts,
-  ) {}
+    created?: Parts,
+  ) {
+    if (created) this.sent.push(created);
+  }
 
   /**
    * The parts to save. Call it before `send`, whose loader would cover the question. Resolves with nothing if the user
@@ -32,7 +36,7 @@ export class EditedRecord<Parts extends object> {
     const parts = await partsToSave({ ...versions, sent: this.sent }, (part) =>
       this.askWhoseToKeep(part, versions),
     );
-    if (parts) this.sent = parts;
+    if (parts) this.sent.push(versions.entered);
     return parts;
   }
 

@@ -15,7 +15,6 @@ import { LoadingService } from '#core/feedback/loading.service';
 import { sameId } from '#core/functions/ids';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import type { Id } from '#core/models/id';
-import { TranslatePipe } from '#core/translation/translate.pipe';
 import { FilterService } from '#domain/leads/filter.service';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 import { isCovered } from '#shared/page/while-shown';
@@ -30,7 +29,7 @@ export interface PagerProject {
 /** Steps through a list of projects, and offers all the user's projects in a picker. */
 @Component({
   selector: 'app-nv-pager',
-  imports: [RippleEffectDirective, TranslatePipe],
+  imports: [RippleEffectDirective],
   templateUrl: './pager.component.html',
   styleUrl: './pager.component.scss',
   host: { '[class]': 'look()' },
