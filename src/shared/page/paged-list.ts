@@ -108,7 +108,7 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return typeof loader === 'function' ? loader() : !!loader;
   }
 
-  /** The page with this index; after others have moved, all pages up to it. */
+  /** The page with this index; when entries have moved between the pages, all up to it. */
   private async fetch(index: number): Promise<readonly Page[]> {
     const page = await this.fetchPage(index);
     if (index === this.firstIndex || !this.loaded()?.haveMovedBefore(page)) return [page];

@@ -90,7 +90,7 @@ export class LeadSearchPage {
       },
     });
     const found = accepted(reply).LeadsLists?.[0];
-    return { items: found?.Leads ?? [], total: found?.Count ?? 0 };
+    return { items: found?.Leads ?? [], total: found?.Count };
   }
 
   private show(lead: Lead): void {
