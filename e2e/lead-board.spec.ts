@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { answer, barriers, button, nextReply } from './screen';
+import { answer, barriers, button, dealtWith, nextReply, NO_REPLY } from './screen';
 import { GRACE } from './session';
 import { type Finger, pressUntil, swipe } from './touch';
 
@@ -113,6 +113,23 @@ test(
     await answer(page, 'This has changed in the meantime');
     await expect(lane(page, 'Viewing')).toContainText('nils berg');
     expect(await control.log('UpdateStage')).toEqual([]);
+  },
+);
+
+test(
+  'a reload after a filter that failed keeps the lane in view',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await swipe(page, leadCard(page, 'nils berg'), { x: -150 });
+    await expectInView(page, 'Contacted');
+    await control.next('leadpipeline', { fail: 500 });
+    await button(page, 'Hot').click();
+    await button(page, 'Reload').click();
+    await expectInView(page, 'Contacted');
+    await page.clock.runFor(2000);
+    await dealtWith(page);
+    await expectInView(page, 'Contacted');
   },
 );
 

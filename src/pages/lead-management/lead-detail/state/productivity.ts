@@ -22,7 +22,7 @@ export class Productivity {
   readonly periods = computed(() => this.offered.value() ?? []);
   readonly period = this.chosen.asReadonly();
   readonly figures = this.reply.value;
-  /** The figures belong to another period, since those of the chosen one couldn't be loaded. */
+  /** Those of the chosen period couldn't be loaded. `figures` may still be another period's. */
   readonly failed = this.reply.lastFailed;
   /** What the service says when nothing was done in the period. */
   readonly emptyMessage = computed(() => {
