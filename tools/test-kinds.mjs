@@ -1,4 +1,5 @@
 // @ts-check
+import { readFileSync } from 'node:fs';
 
 const ng = 'node_modules/@angular/cli/bin/ng.js';
 const eslint = 'node_modules/eslint/bin/eslint.js';
@@ -59,9 +60,20 @@ export const rows = [['format', 'lint', 'types', 'build'], ['unit'], ['browser']
  * @param {string} file
  */
 export function commandFor(file) {
-  if (file.startsWith('src/')) return [ng, 'test', '--watch=false', `--include=${file}`];
+  if (file.startsWith('src/'))
+    return needsTestBed(file)
+      ? [ng, 'test', '--watch=false', `--include=${file}`]
+      : [vitest, 'run', '--config=vitest-plain.config.ts', file];
   if (file.startsWith('e2e/sweep/')) return [...sweep, file];
   if (file.startsWith('e2e/webkit/')) return [...webkit, file];
   if (file.startsWith('e2e/')) return [playwright, 'test', file];
   return [vitest, 'run', '--globals', file];
+}
+
+/**
+ * Such a test goes through Angular's build, which takes longer than the test. The others don't.
+ * @param {string} file
+ */
+function needsTestBed(file) {
+  return readFileSync(file, 'utf8').includes('@angular/core/testing');
 }

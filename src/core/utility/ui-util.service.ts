@@ -42,7 +42,11 @@ export interface ScrollingContent {
   scrollByPoint(x: number, y: number, duration: number): Promise<void>;
 }
 
-/** A facade for the small services and plain functions that screens share. Prefer those themselves. */
+/**
+ * A facade for the small services and plain functions that screens share.
+ *
+ * @deprecated Use those themselves: the members here name them.
+ */
 @Injectable({ providedIn: 'root' })
 export class UiUtilService extends PlainOperations {
   private readonly device = inject(Device);

@@ -8,15 +8,17 @@ const links = (settings: ProjectSettings, isProspect = false, words = {}) =>
 describe('quickLinks', () => {
   const { SITE_STACK_PLAN, UNITS, FLOOR_PLAN, FILES, CONTACTS, BALLOT, ESIGNIN } =
     ProjectDetailSection;
-  const usual = [SITE_STACK_PLAN, UNITS, FLOOR_PLAN, FILES, CONTACTS];
-  const hidden = { HideSP: true, HideUnits: true, HideFP: true, HideFl: true };
+  const keysFor = (settings: ProjectSettings) => links(settings).map(({ key }) => key);
+  const all = { MenuSettings: {}, EnableBallotSearchInBooking: true };
+  const menu = { HideSP: true, HideUnits: true, HideFP: true, HideFl: true, HideCont: true };
 
   it.each<[string, ProjectSettings, number[]]>([
-    ['all', { MenuSettings: {}, EnableBallotSearchInBooking: true }, [...usual, BALLOT, ESIGNIN]],
-    ['what the project hides', { MenuSettings: hidden }, [CONTACTS, ESIGNIN]],
-    ['no menu settings', { EnableBallotSearchInBooking: true }, usual],
-  ])('%s', (_, settings, expected) => {
-    expect(links(settings).map(({ key }) => key)).toEqual(expected);
+    ['its menu', { MenuSettings: menu }, [SITE_STACK_PLAN, UNITS, FLOOR_PLAN, FILES, CONTACTS]],
+    ['no menu', { MenuSettings: undefined }, [BALLOT, ESIGNIN]],
+    ['no ballots', { EnableBallotSearchInBooking: false }, [BALLOT]],
+  ])('of a project with %s lack what that hides', (_, settings, hidden) => {
+    const left = keysFor({ ...all, ...settings });
+    expect(keysFor(all).filter((key) => !left.includes(key))).toEqual(hidden);
   });
 
   it("go by the organisation's own words, but for a prospect's registration", () => {
