@@ -12,7 +12,13 @@ import { TranslationService } from '#core/translation/translation.service';
 import { send } from '#shared/page/send';
 import { stillAsShown } from '#shared/page/still-as-shown';
 import { RejectReasonPrompt } from '../reject-reason/reject-reason-prompt';
-import { ANSWER_TEXTS, answerCall, type AnswerCall, type AnswerKind, successText } from './answers';
+import {
+  ANSWER_TEXTS,
+  answerCall,
+  type AnswerCall,
+  type AnswerKind,
+  successText,
+} from './answer-call';
 import { ApprovalService } from './approval.service';
 import type { BookingTransaction } from './booking-transaction';
 import type { Wording } from './transaction-display';

@@ -1,4 +1,4 @@
-import { answerCall, type AnswerKind, successText } from './answers';
+import { answerCall, type AnswerKind, successText } from './answer-call';
 import type { BookingTransaction } from './booking-transaction';
 import type { Wording } from './transaction-display';
 
