@@ -285,6 +285,8 @@ describe('the checks', () => {
       false,
       true,
     ]);
+    form.sellers.removeSaleRep2();
+    expect(form.sellers.faultKey()).toBeUndefined();
   });
 
   it('ask a stored booking for no ballot, since it has no field for one', () => {

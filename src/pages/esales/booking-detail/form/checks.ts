@@ -2,7 +2,6 @@ import type { BookingAction } from '#core/constants/booking-codes';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isFilled, isRequired, isWholePhone } from '#core/functions/custom-form/field-values';
 import { isUnreadable } from '#core/functions/dates';
-import { sameId } from '#core/functions/ids';
 import { phoneText } from '#core/functions/phone';
 import { isEmail, isPhone } from '#core/functions/validation';
 import type { FieldSetting } from '#core/models/field-setting';
@@ -57,12 +56,8 @@ function checkDates(form: BookingForm): FormFault[] {
 }
 
 function checkSalesReps(form: BookingForm): FormFault[] {
-  const { SaleRep1, SaleRep2, showsSaleRep2, isMarked } = form.sellers;
-  let key: string | undefined;
-  if (!SaleRep1()) key = 'mesg_InvalidSaleRep';
-  else if (showsSaleRep2() && sameId(SaleRep1(), SaleRep2())) key = 'mesg_InvalidSameSaleRep';
-  isMarked.set(!!key);
-  return fault(form, key, 'bookingSaleRep');
+  form.sellers.isMarked.set(true);
+  return fault(form, form.sellers.faultKey(), 'bookingSaleRep');
 }
 
 function checkBallot(form: BookingForm): FormFault[] {

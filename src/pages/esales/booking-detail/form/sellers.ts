@@ -27,7 +27,7 @@ export class BookingSellers {
   /** A second representative is part of the booking, whether or not the project shows the picker. */
   readonly hasSaleRep2 = signal(false);
   readonly hasOtherAgency = signal(false);
-  /** The last check refused the representatives. */
+  /** The form was checked: from then on it shows what is wrong with the representatives. */
   readonly isMarked = signal(false);
 
   /** The representatives to choose from. Those of the stored booking are among them, even when the service omits them. */
@@ -47,6 +47,12 @@ export class BookingSellers {
     () => this.allows2ndSalesRep && this.options().length > 0,
   );
   readonly showsSaleRep2 = computed(() => this.hasSaleRep2() && this.offersSecond());
+  /** The key of the text that says what is wrong with the representatives. */
+  readonly faultKey = computed(() => {
+    if (!this.SaleRep1()) return 'mesg_InvalidSaleRep';
+    const areSame = this.showsSaleRep2() && sameId(this.SaleRep1(), this.SaleRep2());
+    return areSame ? 'mesg_InvalidSameSaleRep' : undefined;
+  });
   readonly canAddSaleRep = computed(
     () => !this.hasSaleRep2() && this.offersSecond() && this.allowsChange,
   );
