@@ -64,6 +64,17 @@ describe('OnlineState', () => {
     await vi.waitFor(() => expect(state.isOnline()).toBe(false));
   });
 
+  it('stays offline when an earlier reading comes late', async () => {
+    let reply!: (profile: object) => void;
+    isOnline.mockReturnValue(new Promise((resolve) => (reply = resolve)));
+    const read = state.setUserIsOnline();
+    checkInOut.mockResolvedValue({ Code: '0' });
+    await goOffline();
+    reply({ AgentLists: [{ Id: 1, FullName: 'Ben', IsOnline: true }] });
+    await read;
+    expect(state.isOnline()).toBe(false);
+  });
+
   it('sends nothing for a user without a profile', async () => {
     TestBed.inject(GlobalService).UserProfile = undefined;
     control.checked = true;

@@ -74,6 +74,7 @@ export class OnlineState {
     const reply = await this.loading.during(this.announcements.checkInOut(kind));
     const profile = this.userProfile();
     if (!hasCode(reply, ResponseCode.PASS) || !profile || !this.session.isCurrent(session)) return;
+    this.reading.cancel(); // its reply may be older than this change
     await this.globals.saveUserProfile({ ...profile, IsOnline: kind === CheckInKind.IN });
     if (kind === CheckInKind.OUT) {
       this.events.setCheckInOut(kind);
