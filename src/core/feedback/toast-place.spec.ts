@@ -1,22 +1,25 @@
 import { keepClearOfButtons } from './toast-place';
 
-const at = <E extends Element>(element: E, top: number, left: number): E =>
-  Object.assign(element, {
-    getBoundingClientRect: () => ({ top, bottom: top + 48, left, right: left + 300, height: 48 }),
-  });
+const boxAt = (top: number, left: number) =>
+  ({ top, bottom: top + 48, left, right: left + 300, height: 48 }) as DOMRect;
 
-it('lifts a toast above a button that appears under it, not for one beside it', () => {
+it('lifts a toast above a button that appears under it, not for one beside it or one that scrolls on', () => {
   vi.useFakeTimers();
-  const wrapper = at(document.createElement('div'), 700, 0);
   const toast = document.createElement('ion-toast');
+  const wrapper = document.createElement('div');
+  wrapper.getBoundingClientRect = () =>
+    boxAt(innerHeight - (parseFloat(toast.style.bottom) || 20) - 48, 0);
   Object.defineProperty(toast, 'shadowRoot', { value: { querySelector: () => wrapper } });
   toast.onDidDismiss = () => new Promise(() => undefined);
   keepClearOfButtons(toast);
-  const places = [310, 0].map((left) => {
-    document.body.append(at(document.createElement('ion-button'), 720, left));
+  const button = document.body.appendChild(document.createElement('ion-button'));
+  const placeWithButtonAt = (bottom: number, left: number) => {
+    button.getBoundingClientRect = () => boxAt(innerHeight - bottom - 48, left);
     vi.advanceTimersByTime(100);
     return toast.style.bottom;
-  });
+  };
+  expect(placeWithButtonAt(10, 310)).toBe('');
+  expect(placeWithButtonAt(10, 0)).toBe('58px');
+  expect(placeWithButtonAt(70, 0)).toBe('58px');
   vi.useRealTimers();
-  expect(places).toEqual(['', `${innerHeight - 720}px`]);
 });
