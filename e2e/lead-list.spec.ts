@@ -5,7 +5,7 @@ import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, isWide, NO_REPLY, replyLate, topOf } from './screen';
+import { answer, barriers, button, isWide, lookAway, NO_REPLY, replyLate, topOf } from './screen';
 import { BEN, GRACE } from './session';
 import { longPress, swipe } from './touch';
 
@@ -254,6 +254,13 @@ test.describe('a sales person', () => {
     await page.goto('/lead-management');
     const offer = page.locator('app-nv-new-leads');
     await expect(offer.getByRole('timer')).toContainText(/00:0\d:\d\d/);
+    // Somebody else has it for a moment.
+    await control.next('OfferedLeads', { reply: { OfferedBuyer: [] } });
+    await lookAway(page, false);
+    await expect(offer.getByRole('timer')).toBeHidden();
+    await lookAway(page, false);
+    await expect(offer.getByRole('timer')).toBeVisible();
+
     await control.next('AcceptOfferedBuyer', { fail: 500 });
     await button(page, 'Accept').click();
     await expect(page.locator('ion-toast')).toBeVisible();

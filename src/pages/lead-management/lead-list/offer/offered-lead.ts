@@ -56,7 +56,6 @@ export class OfferedLead {
 
   /** @param onAccepted Runs when the lead is the user's. */
   constructor(private readonly onAccepted: (buyerId: Id) => unknown) {
-    // The shell clears the offer whenever it reloads it, which must not make the card flicker.
     this.events
       .onLeadOffered()
       .pipe(takeUntilDestroyed())
@@ -103,8 +102,8 @@ export class OfferedLead {
   }
 
   private showLeadOfferedCard(offer: LeadOffer | null): void {
-    if (!offer) return;
     this.clearTimer();
+    if (!offer) return;
     this.shown.set(offer);
     this.time.set('');
     this.countdown = this.events.leadOfferTimer.subscribe((text) => {
