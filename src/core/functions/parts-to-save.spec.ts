@@ -3,7 +3,7 @@ import { type Keeper, partsToSave, type RecordVersions } from './parts-to-save';
 interface Parts {
   phone?: string;
   price?: { total: number; discount: number };
-  payments?: { Id?: string; Amount: number | string }[];
+  payments?: { Id?: string; Amount: number | string; Cheque?: string }[];
 }
 
 const before: Parts = { phone: '1', price: { total: 10, discount: 0 }, payments: [] };
@@ -62,6 +62,16 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
       entered: { payments: [corrected] },
       sent: [{ payments: [typo] }],
       now: { payments: [{ Id: 'P1', Amount: '5000' }, first] },
+    },
+    { payments: [corrected] },
+    ['payments'],
+  ],
+  [
+    'others have completed a payment that was saved without a reply',
+    {
+      entered: { payments: [corrected] },
+      sent: [{ payments: [typo] }],
+      now: { payments: [{ Id: 'P1', Amount: '5000', Cheque: '0077' }] },
     },
     { payments: [corrected] },
     ['payments'],

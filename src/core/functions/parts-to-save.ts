@@ -41,10 +41,12 @@ export async function partsToSave<Parts extends object>(
   return parts;
 }
 
-/** Whether this is stored as it was sent. The service adds ids and places on the way, and turns numbers into texts. */
+/** Whether this is stored as it was sent. The service adds ids on the way, and turns numbers into texts. */
 function holds(stored: unknown, sent: unknown): boolean {
   if (!isNested(sent) || !isNested(stored))
     return String((stored as Id) ?? '') === String((sent as Id) ?? '');
-  if (Array.isArray(sent) && sent.length !== stored['length']) return false;
-  return Object.entries(sent).every(([name, value]) => holds(stored[name], value));
+  const isAdded = (name: string) => /id$/i.test(name) && !(name in sent);
+  return Object.keys({ ...stored, ...sent }).every(
+    (name) => isAdded(name) || holds(stored[name], sent[name]),
+  );
 }
