@@ -49,7 +49,7 @@ function open() {
     () => new EditedBooking(form, 'dd/MM/yyyy', details),
   );
   const deposits = form.deposits.partial!;
-  return { choose, edited, deposits, first: deposits.list()[0]! };
+  return { choose, edited, form, deposits, first: deposits.list()[0]! };
 }
 
 describe("a payment's proof", () => {
@@ -83,4 +83,14 @@ describe("a payment's proof", () => {
     ]);
     expect(choose).not.toHaveBeenCalled();
   });
+});
+
+it('asks nothing about a price by others that the form has shown since', async () => {
+  const { choose, edited, form } = open();
+  const { BookingDetails, ...unit } = detailsWith(payment('p1', 5));
+  const now = { ...unit, BookingDetails: { ...BookingDetails, TransactionPrice: 900 } };
+  edited.takePrice(now);
+  form.price.typeTotal(800);
+  const parts = await edited.partsToSave(now);
+  expect([parts?.price.Price, choose.mock.calls]).toEqual([800, []]);
 });

@@ -57,7 +57,7 @@ export class EditedBooking {
   takePrice(details: BookingDetailObject): void {
     if (!sameData(snapshotOf(this.form).price, this.shown.price)) return;
     this.form.price.fill(details);
-    this.shown.price = snapshotOf(this.form).price;
+    this.shown.price = this.before.price = snapshotOf(this.form).price;
   }
 
   /** The proof of a stored payment is stored as soon as it is uploaded: it is no change that is yet to be saved. */
