@@ -96,7 +96,10 @@ function valuesOf(sent: Values, others: string[]): Values {
   );
 }
 
-/** Deposits are matched by their place; a proof is a fresh upload or one that the booking has. */
+/**
+ * Deposits are matched by their place. A proof is a fresh upload or one that the booking has; one that was replaced in the
+ * meantime leaves the newer one in its place.
+ */
 function paymentsOf({ Deposits }: BookingInfo, stored: Payment[], { world }: Call): Payment[] {
   return (Deposits ?? []).map((sent) => {
     const proofId = sent.PaymentDoc?.DocumentId?.replace(/\.\w+$/, '') ?? '';
@@ -106,7 +109,10 @@ function paymentsOf({ Deposits }: BookingInfo, stored: Payment[], { world }: Cal
       id: before?.id ?? `p${world.bookings.lineNumber()}`,
       order: sent.OrderNo,
       values: valuesOf(sent, Object.keys(deposit)),
-      proof: known ?? world.bookings.loose.get(proofId),
+      proof:
+        known ??
+        world.bookings.loose.get(proofId) ??
+        (sent.PaymentDoc?.IsTempFile === false ? before?.proof : undefined),
     };
   });
 }

@@ -63,6 +63,21 @@ describe("a payment's proof", () => {
     expect([parts?.deposits.Deposits, choose.mock.calls]).toEqual([[], []]);
   });
 
+  it('is named in the question when others have replaced it, and is no new upload', async () => {
+    const { choose, edited, first } = open();
+    first.proof.update((slot) => ({ ...slot, DefaultDocId: 'mine', DocType: 'jpg' }));
+    edited.takeProof(first);
+    first.values.enter('Amount', 6);
+    const parts = await edited.partsToSave(detailsWith(payment('p1', 5, 'theirs')));
+    expect(choose).toHaveBeenCalledWith(
+      expect.objectContaining({ message: 'Theirs: 5, lbl_Cheque\nMine: 6, lbl_Cheque' }),
+      expect.anything(),
+    );
+    expect(parts?.deposits.Deposits).toMatchObject([
+      { Amount: 6, PaymentDoc: { DocumentId: 'mine.jpg', IsTempFile: false } },
+    ]);
+  });
+
   it('is temporary until the booking has it, also by a save without a reply', async () => {
     const { choose, edited, deposits, first } = open();
     deposits.add();

@@ -50,7 +50,7 @@ export class EditedBooking {
       before,
       now,
     });
-    return parts && withTemporaryProofs(parts, now);
+    return parts && withTemporaryProofs(parts, [before, now]);
   }
 
   /** Shows the price that others have saved, unless the user has entered another. */
@@ -75,12 +75,15 @@ export class EditedBooking {
   }
 }
 
-/** A proof is temporary until a booking has it, which may also come from a save without a reply. */
-function withTemporaryProofs(parts: BookingParts, now: BookingParts): BookingParts {
+/**
+ * A proof is temporary until the booking has it, which may also come from a save without a reply.
+ * @param stored The booking as it was, and as it is now: others may have replaced a proof.
+ */
+function withTemporaryProofs(parts: BookingParts, stored: readonly BookingParts[]): BookingParts {
   const { deposits } = parts;
   if (!deposits.Deposits) return parts;
-  const isStored = (id: string) =>
-    now.deposits.Deposits?.some(({ PaymentDoc }) => PaymentDoc?.DocumentId === id);
+  const payments = stored.flatMap((one) => one.deposits.Deposits ?? []);
+  const isStored = (id: string) => payments.some(({ PaymentDoc }) => PaymentDoc?.DocumentId === id);
   const Deposits = deposits.Deposits.map(({ PaymentDoc, ...deposit }) => ({
     ...deposit,
     PaymentDoc: PaymentDoc && { ...PaymentDoc, IsTempFile: !isStored(PaymentDoc.DocumentId) },

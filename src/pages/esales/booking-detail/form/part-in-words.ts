@@ -11,6 +11,7 @@ import {
 } from '#domain/bookings/field-rows';
 import type { PartInWords } from '#shared/page/edited-record';
 import type { BookingForm } from './booking-form';
+import { PROOF_FIELD } from './deposits/partial-deposits';
 import type { BookingParts } from './request-record';
 
 /** Two versions of a booking in the question whose to keep. */
@@ -42,7 +43,8 @@ export function partInWords(name: keyof BookingParts, versions: TwoVersions): Pa
     case 'deposits': {
       const { Deposits, Deposit, T6, T7 } = parts.deposits;
       const single = [money.format(Number(Deposit) || 0), T6, T7].filter(Boolean).join(', ');
-      const fields = config?.BookingPaymentSetting ?? [];
+      const proof = { ...PROOF_FIELD, Label: translate('lbl_Cheque') };
+      const fields = [...(config?.BookingPaymentSetting ?? []), proof];
       const text = Deposits
         ? listInWords(Deposits, others.deposits.Deposits, fields, format)
         : single;
@@ -63,7 +65,7 @@ export function partInWords(name: keyof BookingParts, versions: TwoVersions): Pa
   }
 }
 
-/** For each entry its first value, and those that the other version doesn't have. */
+/** For each entry its first value, and those that the other version doesn't have. A document is named by its label. */
 function listInWords(
   entries: readonly FormValues[] = [],
   others: readonly FormValues[] = [],
@@ -75,7 +77,7 @@ function listInWords(
       ({ FieldName: name }, index) => !index || !sameData(entry[name], others[place]?.[name]),
     );
     return filledRows(telling, entry, format)
-      .map(({ value }) => value)
+      .map(({ label, value }) => value || label)
       .join(', ');
   });
   return texts.join('; ');

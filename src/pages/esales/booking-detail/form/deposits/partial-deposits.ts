@@ -16,7 +16,7 @@ import type { DepositSource } from './deposit-source';
 const MOST_DEPOSITS = 5;
 
 /** The field under which a deposit's proof is sent. */
-const PROOF_FIELD: FieldSetting = {
+export const PROOF_FIELD: FieldSetting = {
   FieldName: 'PaymentDoc',
   Label: '',
   Type: CustomFieldType.FileUpload,
