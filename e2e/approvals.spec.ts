@@ -102,8 +102,15 @@ test(
     await approve(request);
     await answer(ann, FAILED);
     expect(await control.log('approvebookingrequest')).toEqual([]);
+
+    const other = await ann.context().newPage();
+    await other.goto('/approval');
+    await expect(card(other, '#19-03')).toBeVisible();
     await approve(request);
     await expect(request).toHaveCount(0);
+    await approve(card(other, '#19-03'));
+    await answer(other, '#19-03 no longer waits for an answer');
+    expect(await control.log('approvebookingrequest')).toHaveLength(1);
     await ben.context().close();
   },
 );

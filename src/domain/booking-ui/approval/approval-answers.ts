@@ -90,9 +90,15 @@ export class ApprovalAnswers {
 
   /** An answer is to what the card showed. If that has changed, the user decides again. */
   private async sendAnswer(answer: CardAnswer, how: AnswerCall, reason?: string): Promise<void> {
+    const { BookingId, ProjectName, UnitName } = answer.data;
     const isSame = await this.stillAsShown(shownBy(answer.data), async () => {
       const cards = await this.reload();
-      return cards && shownBy(cards.find((one) => sameId(one.BookingId, answer.data.BookingId)));
+      const card = cards?.find((one) => sameId(one.BookingId, BookingId));
+      if (cards && !card) {
+        const about = namesOf(ProjectName, UnitName);
+        await this.alerts.showInfo(`The request for ${about} no longer waits for an answer.`);
+      }
+      return card && shownBy(card);
     });
     if (isSame) await this.updateBooking(answer, how, reason);
   }
@@ -127,9 +133,8 @@ export class ApprovalAnswers {
 }
 
 /** What a user decides on: the request, and the booking that it is about. */
-function shownBy(card?: BookingTransaction): unknown[] {
-  const { Status, SubStatus, IsApprovalRequest, TransactionDate } = card ?? {};
-  const { FormattedPrice, BuyerName } = card ?? {};
+function shownBy(card: BookingTransaction): unknown[] {
+  const { Status, SubStatus, IsApprovalRequest, TransactionDate, FormattedPrice, BuyerName } = card;
   return [Status, SubStatus, IsApprovalRequest, TransactionDate, FormattedPrice, BuyerName];
 }
 
