@@ -84,17 +84,19 @@ test('a modal that reads can be closed, one that sends can’t', async ({ page, 
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('an upload without an answer can be cancelled', async ({ page, control }) => {
+test('an upload without an answer can be cancelled', async ({ page }) => {
   await page.goto(`/booking-detail-view/${idOf('booking', 4)}`);
   const slot = page.locator('app-nv-upload-file').filter({ hasText: 'Sale agreement' });
   const upload = (name: string) => slot.locator('input[type=file]').setInputFiles(pdfFile(name));
   const before = await slot.textContent();
-  await control.next('UploadBookingDoc', { pending: true });
+  const endpoint = '**/UploadBookingDoc';
+  await page.route(endpoint, () => undefined); // It gets nowhere.
   await upload('wrong.pdf');
   await press(loader(page), 'Cancel');
   await expect(loader(page)).toBeHidden();
   await expect(alertOf(page)).toBeHidden();
   await expect(slot).toHaveText(before ?? '');
+  await page.unroute(endpoint);
   await upload('right.pdf');
   await expect(page.getByText('The document was uploaded.')).toBeVisible();
 });
