@@ -55,6 +55,7 @@ test(
     await press(modal(page), 'Save details');
     await answer(page, 'it may have worked', 'Cancel');
     await press(modal(page), 'Close');
+    await answer(page, 'Close anyway?');
     await expect(page.locator('app-nv-task', { hasText: 'Show the garden' })).toHaveCount(1);
   },
 );

@@ -95,6 +95,8 @@ test(
     await press(form, 'Add this task');
     await expect(form).not.toContainText(CustomMessage.Body);
     await expect(field(form, 'Title')).toHaveValue('First call');
+    await page.keyboard.press('Escape');
+    await answer(page, 'Close anyway?', 'Cancel');
     await control.next('AddTask', { fail: 503 });
     await press(form, 'Save details');
     await answer(page, 'There was an error');
@@ -141,6 +143,8 @@ test.describe('with animations', () => {
       const selects = completion.locator('ion-select');
       await chooseIn(selects.first(), 'Others');
       await field(completion, 'Others').fill('The loan was refused');
+      await page.goBack();
+      await answer(page, 'Close anyway?', 'Cancel');
       await completion.getByRole('checkbox', { name: 'Move the lead' }).click();
       await chooseIn(selects.nth(1), 'lost');
       await press(completion, 'Save');

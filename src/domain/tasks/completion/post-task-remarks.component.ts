@@ -13,6 +13,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { oneAtATime } from '#core/functions/one-at-a-time';
+import { sameData } from '#core/functions/same-data';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { TaskCompletion } from '#core/models/task-form';
@@ -27,7 +28,8 @@ import { EditedRecord, type PartInWords } from '#shared/page/edited-record';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { send } from '#shared/page/send';
-import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import { modalCloser } from '#shared/util/modal-content';
+import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { outcomeOf, type OutcomeParts, type StoredOutcome } from '../task-forms';
 import { CompletionDraft } from './completion-draft';
@@ -114,18 +116,15 @@ export class NvPostTaskRemarksComponent implements OnInit {
     else await this.submitPostRemarksData(body);
   });
 
-  constructor() {
-    setUpModal(() => this.close());
-  }
+  protected readonly close = setUpFormModal(
+    () => this.closeModal({ closeType: 'close' }),
+    () => !sameData(this.entered(), this.shown),
+  );
 
   ngOnInit(): void {
     this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
     this.remark.show(this.body().Details);
     this.shown = this.entered();
-  }
-
-  protected close(): void {
-    this.closeModal({ closeType: 'close' });
   }
 
   private partsToSave(now: OutcomeParts): Promise<OutcomeParts | undefined> {

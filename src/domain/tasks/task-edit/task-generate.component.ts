@@ -18,6 +18,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ABOVE_FAB, ToastService } from '#core/feedback/toast.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
 import { hasCode } from '#core/functions/reply-codes';
+import { sameData } from '#core/functions/same-data';
 import type { LeadTask } from '#core/models/lead-task';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { TaskForm } from '#core/models/task-form';
@@ -36,7 +37,8 @@ import {
   NvDatetimeComponent,
 } from '#shared/pickers/date-time/date-time.component';
 import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
-import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import { modalCloser } from '#shared/util/modal-content';
+import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { taskPartsOf } from '../task-forms';
 import { dateLimits } from '../task-times';
@@ -141,9 +143,10 @@ export class NvTaskGenerateComponent implements OnInit {
     if (form) await this.sendForm(form);
   });
 
-  constructor() {
-    setUpModal(() => this.close());
-  }
+  protected readonly close = setUpFormModal(
+    () => this.closeModal({ closeType: 'close' }),
+    () => !sameData(this.draft.form(), this.data()),
+  );
 
   ngOnInit(): void {
     this.draft = new TaskDraft(this.data(), this.remark);
@@ -171,10 +174,6 @@ export class NvTaskGenerateComponent implements OnInit {
     this.checked.set(true);
     if (this.draft.isComplete()) return this.save(false);
     return this.alerts.showError(this.translation.translate('txt_FillMandatory'));
-  }
-
-  protected close(): void {
-    this.closeModal({ closeType: 'close' });
   }
 
   /** The user's form, with what only others have changed. Nothing if it must not be sent. */
@@ -222,7 +221,7 @@ export class NvTaskGenerateComponent implements OnInit {
       this.closeModal({ closeType: 'submit', resType: 'err' });
     } else {
       void this.toasts.presentErrorOrGenericMessage(reply);
-      this.close();
+      this.closeModal({ closeType: 'close' });
     }
   }
 }
