@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { chooseIn, expectAboveKeyboard } from './forms';
 import { chooseAction, leadCard } from './lead-cards';
 import { sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY } from './screen';
+import { answer, barriers, button, loseReply, NO_REPLY } from './screen';
 import { GRACE } from './session';
 
 test.use({ user: GRACE });
@@ -105,11 +105,17 @@ test(
     await answer(page, 'have not been saved', 'Cancel');
     await control.next('AddLeads', { fail: 500 });
     await saveAndAnswer(page, 'error');
+    // The service takes a second copy without a question.
+    await loseReply(page, 'AddLeads');
+    await saveAndAnswer(page, 'error');
+    await saveAndAnswer(page, 'it may have worked', 'Cancel');
+    expect(await control.log('AddLeads')).toHaveLength(2);
 
     // As on iOS, where a tap on a button leaves the focus in the box.
     await box(page, 'Address').fill('4 Quay Lane');
     await expectAboveKeyboard(box(page, 'Address'));
     await save(page).dispatchEvent('click');
+    await answer(page, 'it may have worked');
     await expect(page).toHaveURL(/lead-detail\/.+/);
     expect((await sentTo(control, 'AddLeads')).at(-1)).toMatchObject({
       Leads: [{ Name: 'Nils Berg', Address1: '4 Quay Lane', Duplicate: true }],

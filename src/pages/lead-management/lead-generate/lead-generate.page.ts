@@ -105,7 +105,11 @@ export class LeadGeneratePage {
   private readonly sendNew = sendBuyer(
     ({ isMeant = false }, form: LeadForm) => this.postNew(form.record(isMeant)),
     (reply) => this.followCreation(reply),
-    { personOf: (form) => form.person, announce: () => this.events.setLeadsChanged([]) },
+    {
+      personOf: (form) => form.person,
+      announce: () => this.events.setLeadsChanged([]),
+      creates: () => true,
+    },
   );
   private readonly sendEdited = sendBuyer(
     ({ isMeant = false }, _form: LeadForm, values: FormValues) =>
