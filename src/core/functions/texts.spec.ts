@@ -1,4 +1,11 @@
-import { fileExtension, lettersAndDigits, ordinal, truncate, withoutQueries } from './texts';
+import {
+  fileExtension,
+  lettersAndDigits,
+  ordinal,
+  truncate,
+  truncateToDifference,
+  withoutQueries,
+} from './texts';
 
 describe('texts', () => {
   it('writes ordinals', () => {
@@ -17,6 +24,14 @@ describe('texts', () => {
   it('cuts only what is too long', () => {
     expect(truncate('a'.repeat(21), 21)).toBe('a'.repeat(21));
     expect(truncate('a'.repeat(22), 21)).toBe(`${'a'.repeat(18)}...`);
+  });
+
+  it('shows where long texts differ', () => {
+    const same = 'a'.repeat(50);
+    expect(truncateToDifference(`${same} mine`, `${same} theirs`, 20)).toBe('...aaaa mine');
+    expect(truncateToDifference(same, `${same} theirs`, 20)).toBe('...aaaaa');
+    expect(truncateToDifference(`mine ${same}`, 'theirs', 20)).toBe(`mine ${'a'.repeat(12)}...`);
+    expect(truncateToDifference('It is mine', 'It is theirs', 20)).toBe('It is mine');
   });
 
   it('keeps tokens in addresses to itself', () => {

@@ -49,6 +49,15 @@ export function truncate(text: string, limit: number): string {
   return text.length > limit ? `${text.slice(0, limit - 3)}...` : text;
 }
 
+/** A text in at most so many characters; a longer one begins shortly before the point where it differs from the other. */
+export function truncateToDifference(text: string, other: string, limit: number): string {
+  if (text.length <= limit) return text;
+  let same = 0;
+  while (same < text.length && text[same] === other[same]) same++;
+  const start = Math.max(0, same - Math.floor(limit / 4));
+  return truncate(start ? `...${text.slice(start)}` : text, limit);
+}
+
 /** A text whose addresses have lost their query values. */
 export function withoutQueries(text: string): string {
   return text.replace(/\?[^\s?]*=[^\s]*/g, '');

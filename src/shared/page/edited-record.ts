@@ -1,6 +1,10 @@
 import { inject } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
 import { type Keeper, partsToSave, type RecordVersions } from '#core/functions/parts-to-save';
+import { truncateToDifference } from '#core/functions/texts';
+
+/** How much of each version the question shows: both must fit on a phone. */
+const LONGEST_VERSION = 180;
 
 /** What the question calls a part, and a version of it in a few words, such as a total or a name. */
 export interface PartInWords {
@@ -45,11 +49,13 @@ export class EditedRecord<Parts extends object> {
     { entered, now }: Pick<RecordVersions<Parts>, 'entered' | 'now'>,
   ): Promise<Keeper | undefined> {
     const [mine, theirs] = [this.inWords(part, entered, now), this.inWords(part, now, entered)];
+    const brief = ({ text }: PartInWords, other: PartInWords) =>
+      truncateToDifference(text, other.text, LONGEST_VERSION) || '–';
     return this.alerts.choose(
       {
         header: mine.title,
         subHeader: 'Somebody else has changed this, too. Which version is to be saved?',
-        message: `Theirs: ${theirs.text || '–'}\nMine: ${mine.text || '–'}`,
+        message: `Theirs: ${brief(theirs, mine)}\nMine: ${brief(mine, theirs)}`,
       },
       { theirs: 'Theirs', mine: 'Mine' },
     );
