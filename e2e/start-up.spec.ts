@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { alertOf, NO_REPLY } from './screen';
+import { alertOf, nextReply, NO_REPLY } from './screen';
 import { BEN, signIn, signInAndSync } from './session';
 
 const ok = (page: Page) => alertOf(page).getByRole('button', { name: 'OK' });
@@ -126,7 +126,8 @@ test('a refused sign-in is told once at a time, and leads to a new one', async (
   for (const endpoint of ['SyncSettings', 'IsOnline', 'AgentList'])
     await control.next(endpoint, { ...refused, times: 2 });
 
-  await page.goto('/settings');
+  // The last of them is sent once the browser is idle.
+  await Promise.all([nextReply(page, 'IsOnline'), page.goto('/settings')]);
   await expect(alertOf(page)).toContainText('Authentication failed');
   expect(await alertOf(page).count()).toBe(1);
   await page.keyboard.press('Escape');

@@ -108,7 +108,8 @@ export class LeadGeneratePage {
     {
       personOf: (form) => form.person,
       announce: () => this.events.setLeadsChanged([]),
-      creates: () => true,
+      // The service notices by itself that it has a new person already, but not a copy.
+      creates: () => this.kind === 'duplicate',
     },
   );
   private readonly sendEdited = sendBuyer(
