@@ -35,6 +35,7 @@ async function sendInVain(tour: Tour, screen: Screen): Promise<void> {
       // Where something new may exist already, the form asks first.
       await page
         .getByRole('alertdialog')
+        .filter({ hasText: 'it may have worked' })
         .getByRole('button', { name: 'OK' })
         .click({ timeout: 500 });
       expect(timesSent(), `${to} is sent`).toBeGreaterThan(before);
