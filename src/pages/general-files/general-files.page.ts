@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { MediaKind } from '#core/constants/project-codes';
 import { inFileOrder } from '#core/functions/file-order';
+import { answered } from '#core/functions/reply-codes';
 import { fileViewerLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';

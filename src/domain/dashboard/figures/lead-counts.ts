@@ -1,4 +1,4 @@
-import { RefusedError } from '#core/functions/reply-codes';
+import { answered, RefusedError } from '#core/functions/reply-codes';
 import type {
   FunnelReply,
   FunnelStage,
@@ -7,7 +7,7 @@ import type {
   UnassignedLeadsEntry,
   UnassignedLeadsReply,
 } from '../lead-figures';
-import { answered, needed } from './verdicts';
+import { needed } from './verdicts';
 
 /** The projects that have leads without an agent; it throws for a reply without the list. */
 export function unassignedLeads(reply: UnassignedLeadsReply): {

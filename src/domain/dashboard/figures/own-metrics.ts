@@ -1,7 +1,8 @@
 import { TrendKind } from '#core/constants/dashboard-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { AgentMetricReply } from '../lead-figures';
 import type { MetricValues } from './metric-values';
-import { answered, isZeroState } from './verdicts';
+import { isZeroState } from './verdicts';
 
 /** A sales representative's own figure on the team's scale, as the metrics widget takes it. */
 export interface MetricRecord {

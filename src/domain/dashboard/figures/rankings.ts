@@ -1,7 +1,8 @@
 import { EmptyGuid } from '#core/constants/lead-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { TeamMetricReply } from '../lead-figures';
 import type { RankingReply, RankingRow } from '../sales-figures';
-import { answered, isZeroState } from './verdicts';
+import { isZeroState } from './verdicts';
 
 /** The best rows of a ranking. */
 export interface Ranking {

@@ -1,9 +1,10 @@
+import { answered } from '#core/functions/reply-codes';
 import type { ChartData } from '#core/models/chart-data';
 import type { Id } from '#core/models/id';
 import type { CustomMessage } from '#core/models/service-response';
 import type { RevenueReply } from '../sales-figures';
 import { xAxisLabelLimit } from './periods';
-import { answered, isZeroState } from './verdicts';
+import { isZeroState } from './verdicts';
 
 /** The sales over time. */
 export interface SalesChart {

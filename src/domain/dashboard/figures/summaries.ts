@@ -1,6 +1,7 @@
+import { answered } from '#core/functions/reply-codes';
 import type { CustomMessage } from '#core/models/service-response';
 import type { SummaryReply, SummarySection } from '../sales-figures';
-import { answered, isZeroState, needed } from './verdicts';
+import { isZeroState, needed } from './verdicts';
 
 /** The section of the lead summary whose label ends in a share, such as "Contacted (37%)". */
 const SECTION_WITH_SHARE = 2;

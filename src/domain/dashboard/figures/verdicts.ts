@@ -1,16 +1,11 @@
 import { ResponseCode } from '#core/constants/response-code';
-import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { CustomMessage, ServiceResponse } from '#core/models/service-response';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
 /** Whether the service says that there is nothing to show. */
 export function isZeroState(reply: ServiceResponse): boolean {
   return hasCode(reply, ResponseCode.ZERO_STATE);
-}
-
-/** The reply if it has figures or says that there are none; else it throws. */
-export function answered<R extends ServiceResponse>(reply: R): R {
-  return isZeroState(reply) ? reply : accepted(reply);
 }
 
 /** A part of a reply that a widget can't do without; it throws when that is missing. */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { answered } from '#core/functions/reply-codes';
 import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
 import { givenState } from '#domain/dashboard-ui/detail/given-state';
@@ -8,7 +9,7 @@ import { NvTeamProgressComponent } from '#domain/dashboard-ui/team-progress/team
 import { leadSourceLink } from '#domain/dashboard/dashboard-links';
 import type { DashboardQuery, PeriodOption } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
-import { answered, isZeroState } from '#domain/dashboard/figures/verdicts';
+import { isZeroState } from '#domain/dashboard/figures/verdicts';
 import type { SourceGroup } from '#domain/dashboard/lead-figures';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { FilterModel } from '#domain/leads/filter-model';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import { firstValueFrom } from 'rxjs';
 import { DashboardTab } from '#core/constants/dashboard-codes';
+import { answered } from '#core/functions/reply-codes';
 import { TranslationService } from '#core/translation/translation.service';
 import { givenState } from '#domain/dashboard-ui/detail/given-state';
 import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';

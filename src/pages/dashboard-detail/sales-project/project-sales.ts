@@ -1,6 +1,7 @@
 import { computed, inject, signal, type Signal, type WritableSignal } from '@angular/core';
 import { EMPTY } from 'rxjs';
 import { SalesBreakdownType } from '#core/constants/dashboard-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { Viewport } from '#core/platform/viewport';
 import { SalesScope } from '#domain/dashboard-ui/sales/sales-scope';
@@ -11,7 +12,6 @@ import type {
   SalesGroupId,
 } from '#domain/dashboard/dashboard-query';
 import { DashboardService } from '#domain/dashboard/dashboard.service';
-import { answered } from '#domain/dashboard/figures/verdicts';
 import { SALES_BREAKDOWNS } from '#domain/dashboard/sales-breakdowns';
 import type { LeaderboardReply } from '#domain/dashboard/sales-figures';
 import { SalesWidgets } from '#domain/dashboard/sales-widgets';

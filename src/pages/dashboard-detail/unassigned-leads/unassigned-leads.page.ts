@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '#core/constants/lead-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { CustomMessage } from '#core/models/service-response';
 import { dashboardLink, leadListLink } from '#core/navigation/links';
 import { ReloadOfferComponent } from '#domain/dashboard-ui/detail/reload-offer.component';

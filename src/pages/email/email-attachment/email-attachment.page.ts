@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { FileService } from '#core/files/file.service';
 import { sameId } from '#core/functions/ids';
+import { answered } from '#core/functions/reply-codes';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { emailAttachmentLink } from '#domain/email/email-links';
 import type { EmailProject } from '#domain/email/email-payload';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ContactTab, MediaKind } from '#core/constants/project-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { fileViewerLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { MyProjectAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { MediaKind } from '#core/constants/project-codes';
 import { ShareKind } from '#core/constants/share-codes';
 import { FileService } from '#core/files/file.service';
+import { answered } from '#core/functions/reply-codes';
 import { fileViewerLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { Sharing } from '#core/sharing/sharing';

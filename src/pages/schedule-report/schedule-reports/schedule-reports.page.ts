@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { answered } from '#core/functions/reply-codes';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { firstValueFrom, timer } from 'rxjs';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { reportFormLink } from '#domain/reports/report-links';
 import { ReportService, type ScheduledReportSummary } from '#domain/reports/report.service';
