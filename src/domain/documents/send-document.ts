@@ -3,15 +3,17 @@ import { CancelledError } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { TranslationService } from '#core/translation/translation.service';
-import { type RecordChange, send } from '#shared/page/send';
+import { send } from '#shared/page/send';
 import type { DocumentReply, UploadedDocument } from './slots';
 
 /** The messages about the outcome of a request for a document, as translation keys, and who else learns of it. */
-export interface DocumentOptions<Args extends unknown[]> extends RecordChange<Args> {
+export interface DocumentOptions<Args extends unknown[]> {
   success?: string;
   failure?: string;
   /** Whether a refusal shows the service's own message, if there is one; true when absent. */
   showsRefusal?: () => boolean;
+  /** Tells the event bus of the document: it is stored, or may be, since no reply came. */
+  announce?: (...args: Args) => unknown;
   /** No reply came. The document may be stored all the same. */
   onLost?: () => unknown;
 }
@@ -27,8 +29,8 @@ export function sendDocument<Args extends unknown[]>(
     success = 'mesg_SuccessUploadDocument',
     failure = 'mesg_FailToUploadDocument',
     showsRefusal,
+    announce,
     onLost,
-    ...change
   }: NoInfer<DocumentOptions<Args>> = {},
 ): (...args: Args) => Promise<void> {
   const alerts = inject(NotificationService);
@@ -38,14 +40,15 @@ export function sendDocument<Args extends unknown[]>(
     alerts.showError((showsRefusal?.() !== false && refusal) || translation.translate(failure));
 
   return send<DocumentReply | null, Args>(request, {
-    ...change,
     onReply: (reply, ...args) => {
       const document = reply?.Document;
       if (!document?.Id) return fail(reply?.Message);
+      announce?.(...args);
       void toasts.presentToast(translation.translate(success));
       return onStored({ ...document, Id: document.Id }, ...args);
     },
-    onError: (...[error]) => {
+    onError: (error, ...args) => {
+      announce?.(...args);
       onLost?.();
       return error instanceof CancelledError ? undefined : fail();
     },
