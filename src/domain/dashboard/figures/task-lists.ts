@@ -1,6 +1,6 @@
 import { HomeQuickAction } from '#core/constants/dashboard-codes';
-import type { TaskListKind } from '#core/constants/task-codes';
 import { ResponseCode } from '#core/constants/response-code';
+import type { TaskListKind } from '#core/constants/task-codes';
 import { sameId } from '#core/functions/ids';
 import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';

@@ -22,8 +22,8 @@ import { endEntry } from '#shared/fields/end-entry';
 import { FormFocus } from '#shared/fields/form-focus';
 import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
-import { firstFault } from './interest-checks';
 import { EditedInterest, type SettledInterest } from './edited-interest';
+import { firstFault } from './interest-checks';
 import { type InterestDraft, leadOf } from './interest-draft';
 import { requestOf } from './interest-parts';
 
