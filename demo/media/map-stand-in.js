@@ -35,8 +35,6 @@ const found = (text) => {
   return wanted ? places.filter((place) => place.main_text.toLowerCase().includes(wanted)) : [];
 };
 
-const statusOf = (results) => (results?.length === 0 ? 'ZERO_RESULTS' : 'OK');
-
 function details(place) {
   const part = (type, name) => (name ? [{ types: [type], long_name: name, short_name: name }] : []);
   return {
@@ -171,28 +169,42 @@ class LatLng {
   }
 }
 
-class AutocompleteService {
-  async getPlacePredictions({ input }, done) {
-    const predictions = found(input).map(({ place_id, main_text, secondary_text }) => ({
-      place_id,
-      description: `${main_text}, ${secondary_text}`,
-      structured_formatting: { main_text, secondary_text },
+const AutocompleteSuggestion = {
+  async fetchAutocompleteSuggestions({ input }) {
+    const suggestions = found(input).map(({ place_id, main_text, secondary_text }) => ({
+      placePrediction: {
+        placeId: place_id,
+        text: { text: `${main_text}, ${secondary_text}` },
+        mainText: { text: main_text },
+        secondaryText: { text: secondary_text },
+      },
     }));
-    done?.(predictions.length ? predictions : null, statusOf(predictions));
-    return { predictions };
-  }
-}
+    return { suggestions };
+  },
+};
 
-class PlacesService {
-  textSearch({ query }, done) {
-    const results = found(query).map(details);
-    done(results, statusOf(results));
+class Place {
+  constructor({ id }) {
+    this.id = id;
   }
 
-  getDetails({ placeId }, done) {
-    const place = places.find(({ place_id }) => place_id === placeId);
-    if (place) done(details(place), 'OK');
-    else done(null, 'NOT_FOUND');
+  async fetchFields() {
+    const place = places.find(({ place_id }) => place_id === this.id);
+    if (!place) throw new Error('NOT_FOUND');
+    const { address_components, formatted_address, geometry } = details(place);
+    this.formattedAddress = formatted_address;
+    this.location = geometry.location;
+    this.addressComponents = address_components.map(({ long_name, short_name, types }) => ({
+      longText: long_name,
+      shortText: short_name,
+      types,
+    }));
+  }
+
+  static async searchByText({ textQuery }) {
+    const results = found(textQuery).map(({ place_id }) => new Place({ id: place_id }));
+    await Promise.all(results.map((place) => place.fetchFields()));
+    return { places: results };
   }
 }
 
@@ -213,9 +225,5 @@ export const maps = {
   LatLng,
   Geocoder,
   event: { trigger: (map, name) => map.listeners[name]?.forEach((listener) => listener()) },
-  places: {
-    AutocompleteService,
-    PlacesService,
-    PlacesServiceStatus: { OK: 'OK', ZERO_RESULTS: 'ZERO_RESULTS' },
-  },
+  places: { AutocompleteSuggestion, Place },
 };

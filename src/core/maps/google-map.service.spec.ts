@@ -5,21 +5,30 @@ import { bestPlace } from './best-place';
 import { GoogleMapService } from './google-map.service';
 
 describe('GoogleMapService', () => {
-  const predicted = { description: '12 Lantern Quay', place_id: 'a' };
-  let predictions: object[];
+  const text = (value: string) => ({ text: value });
+  const placePrediction = {
+    placeId: 'a',
+    text: text('12 Lantern Quay, Harbourside'),
+    mainText: text('12 Lantern Quay'),
+    secondaryText: text('Harbourside'),
+  };
+  let suggestions: object[];
   let asked: object[];
 
-  class AutocompleteService {
-    getPlacePredictions(request: object) {
+  const AutocompleteSuggestion = {
+    fetchAutocompleteSuggestions(request: object) {
       asked.push(request);
-      return Promise.resolve({ predictions });
-    }
-  }
-  class PlacesService {
-    textSearch(_: object, done: (places: object[]) => void) {
-      done([...'1234567'].map((id) => ({ place_id: id, formatted_address: `Address ${id}` })));
-    }
-  }
+      return Promise.resolve({ suggestions });
+    },
+  };
+  const Place = {
+    searchByText: ({ maxResultCount }: { maxResultCount: number }) =>
+      Promise.resolve({
+        places: [...'1234567']
+          .slice(0, maxResultCount)
+          .map((id) => ({ id, formattedAddress: `Address ${id}` })),
+      }),
+  };
 
   function service(load: () => Promise<unknown>): GoogleMapService {
     const global = { orgSettings: { Region: 66 } };
@@ -31,20 +40,26 @@ describe('GoogleMapService', () => {
     });
     return TestBed.inject(GoogleMapService);
   }
-  const working = () => Promise.resolve({ places: { AutocompleteService, PlacesService } });
+  const working = () => Promise.resolve({ places: { AutocompleteSuggestion, Place } });
 
   beforeEach(() => {
-    predictions = [predicted];
+    suggestions = [{ placePrediction }];
     asked = [];
   });
 
   it('suggests addresses in the country of the organisation', async () => {
-    expect(await service(working).getAddressSearchResultPromise('12')).toEqual([predicted]);
-    expect(asked).toEqual([{ input: '12', componentRestrictions: { country: 'th' } }]);
+    expect(await service(working).getAddressSearchResultPromise('12')).toEqual([
+      {
+        description: '12 Lantern Quay, Harbourside',
+        place_id: 'a',
+        structured_formatting: { main_text: '12 Lantern Quay', secondary_text: 'Harbourside' },
+      },
+    ]);
+    expect(asked).toEqual([{ input: '12', includedRegionCodes: ['th'] }]);
   });
 
   it('falls back to the five best results of a wider search', async () => {
-    predictions = [];
+    suggestions = [];
     const found = await service(working).getAddressSearchResultPromise('quay');
     expect(found).toHaveLength(5);
     expect(found[0]).toEqual({ description: 'Address 1', place_id: '1' });

@@ -11,6 +11,14 @@ export interface PlaceSuggestion {
   structured_formatting?: { main_text: string; secondary_text: string };
 }
 
+/** The fields of a place that forms read. */
+export interface PlaceDetails {
+  address_components?: google.maps.GeocoderAddressComponent[];
+  geometry?: { location?: google.maps.LatLng | null };
+}
+
+type Places = MapLibrary['places'];
+
 /** The countries in which addresses are searched, by the organisation's `Region`. */
 const countries: Readonly<Record<string, string>> = {
   1: 'my',
@@ -45,19 +53,31 @@ export class GoogleMapService {
   async getAddressSearchResultPromise(text: string): Promise<PlaceSuggestion[]> {
     if (text.length < 2) return [];
     try {
-      const maps = await this.script.load();
-      const predictions = await this.predict(maps, text);
-      return predictions.length ? predictions : await search(maps, text);
+      const { places } = await this.script.load();
+      const predictions = await this.predict(places, text);
+      return predictions.length ? predictions : await search(places, text);
     } catch {
       return [];
     }
   }
 
   /** Address parts and location of a suggestion; nothing when the place isn't known. */
-  async getPlaceDetails(placeId: string): Promise<google.maps.places.PlaceResult | null> {
-    const service = placeService(await this.script.load());
-    const fields = ['address_components', 'geometry'];
-    return new Promise((resolve) => service.getDetails({ placeId, fields }, resolve));
+  async getPlaceDetails(placeId: string): Promise<PlaceDetails | null> {
+    const { places } = await this.script.load();
+    const place = new places.Place({ id: placeId });
+    try {
+      await place.fetchFields({ fields: ['addressComponents', 'location'] });
+    } catch {
+      return null;
+    }
+    return {
+      address_components: place.addressComponents?.map(({ longText, shortText, types }) => ({
+        long_name: longText ?? '',
+        short_name: shortText ?? '',
+        types,
+      })),
+      geometry: { location: place.location },
+    };
   }
 
   /** Which of the geocoder's results fits an address best. */
@@ -68,28 +88,36 @@ export class GoogleMapService {
     return bestPlace(places, postalCode);
   }
 
-  private async predict(maps: MapLibrary, input: string): Promise<PlaceSuggestion[]> {
-    const request = { input, componentRestrictions: { country: this.country } };
+  private async predict(places: Places, input: string): Promise<PlaceSuggestion[]> {
+    const request = { input, includedRegionCodes: [this.country] };
     try {
-      return (await new maps.places.AutocompleteService().getPlacePredictions(request)).predictions;
+      const found = await places.AutocompleteSuggestion.fetchAutocompleteSuggestions(request);
+      return found.suggestions.flatMap(({ placePrediction }) =>
+        placePrediction ? [prediction(placePrediction)] : [],
+      );
     } catch {
       return []; // The wider search may still find something.
     }
   }
 }
 
-function search(maps: MapLibrary, query: string): Promise<PlaceSuggestion[]> {
-  return new Promise((resolve) =>
-    placeService(maps).textSearch({ query }, (places) =>
-      resolve((places ?? []).slice(0, 5).map(suggestion)),
-    ),
-  );
+function prediction(place: google.maps.places.PlacePrediction): PlaceSuggestion {
+  const { text, placeId, mainText, secondaryText } = place;
+  return {
+    description: text.text,
+    place_id: placeId,
+    structured_formatting: {
+      main_text: (mainText ?? text).text,
+      secondary_text: secondaryText?.text ?? '',
+    },
+  };
 }
 
-function suggestion(place: google.maps.places.PlaceResult): PlaceSuggestion {
-  return { description: place.formatted_address ?? '', place_id: place.place_id ?? '' };
-}
-
-function placeService(maps: MapLibrary): google.maps.places.PlacesService {
-  return new maps.places.PlacesService(document.createElement('div'));
+async function search(places: Places, textQuery: string): Promise<PlaceSuggestion[]> {
+  const fields = ['formattedAddress', 'id'];
+  const found = await places.Place.searchByText({ textQuery, fields, maxResultCount: 5 });
+  return found.places.map(({ formattedAddress, id }) => ({
+    description: formattedAddress ?? '',
+    place_id: id,
+  }));
 }
