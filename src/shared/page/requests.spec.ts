@@ -125,6 +125,7 @@ describe('send', () => {
     ['refuses', () => Promise.resolve({ Code: '1' }), 0, 0],
     ['fails', failing(503), 2, 0],
     ['gives no reply', failing(0), 1, 1],
+    ['is late for a gateway', failing(504), 1, 1],
   ])(
     'announces a change, and asks before it repeats a creation, when the service %s',
     async (_, request, announced, asked) => {

@@ -82,9 +82,12 @@ export function send<Args extends unknown[]>(
   });
 }
 
-/** Whether no reply came at all. After an HTTP error the service has at least said that it failed. */
+/**
+ * Whether nobody knows if the service has done it: no reply came, or only a gateway's that it got none (502, 504). After
+ * any other HTTP error the service has at least said that it failed.
+ */
 function isLost(error: unknown): boolean {
-  return error instanceof HttpErrorResponse && !error.status;
+  return error instanceof HttpErrorResponse && [0, 502, 504].includes(error.status);
 }
 
 function judgeByCode<Args extends unknown[]>(
