@@ -33,8 +33,7 @@ export class PushDelivery {
   /** The service is told of a new token at once; it knows the first one from the sign-in. */
   private async renewToken(token: string): Promise<void> {
     await this.keep(token);
-    if (await this.auth.isAuthenticated())
-      await this.auth.registerFCMToken().catch(() => undefined);
+    if (await this.auth.isAuthenticated()) await this.auth.registerFCMToken();
   }
 
   private keep(token: string): Promise<void> {

@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { TwoFactorMode } from '#core/constants/user-codes';
+import { HttpService } from '#core/http/http.service';
 import type { UserRecord } from '#core/models/user-record';
 import { Chat } from '#core/platform/chat';
 import { SharedSession } from '#core/platform/shared-session';
@@ -69,6 +70,17 @@ describe('AuthService', () => {
     await auth.logout();
     await settled();
     service.expectNone(() => true);
+  });
+
+  it('registers for push messages until there is a reply', async () => {
+    vi.useFakeTimers();
+    const post = vi.spyOn(TestBed.inject(HttpService), 'postRequestPromise');
+    post.mockRejectedValueOnce(new Error('no reply')).mockResolvedValue({});
+    const registered = auth.registerFCMToken();
+    await vi.advanceTimersByTimeAsync(60_000);
+    vi.useRealTimers();
+    await registered;
+    expect(post).toHaveBeenCalledTimes(2);
   });
 
   it.each([

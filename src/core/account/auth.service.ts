@@ -13,6 +13,7 @@ import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
+import { BackgroundRequest } from './background-request';
 import { chatFacts } from './chat-registration';
 import type {
   EmailSettingsReply,
@@ -38,6 +39,9 @@ export class AuthService {
   private readonly signedIn = new Subject<boolean>();
   private readonly loginOrLogout = new Subject<LoginEvent>();
   private readonly twoFAEvent = new Subject<ResponseCode>();
+  private readonly registration = new BackgroundRequest(() =>
+    this.postPushToken(PushTokenEndpoints.ENDPOINT_REGISTER),
+  );
 
   /** True when a stored sign-in was found, false after a sign-out. */
   readonly authenticationState = this.signedIn.asObservable();
@@ -118,9 +122,8 @@ export class AuthService {
   }
 
   /** Tells the service where push messages reach this device. Not for prospects and inside the agent portal. */
-  async registerFCMToken(): Promise<ServiceResponse | undefined> {
-    if (this.globals.fromPelwick || this.rights.isProspect()) return undefined;
-    return this.postPushToken(PushTokenEndpoints.ENDPOINT_REGISTER);
+  async registerFCMToken(): Promise<void> {
+    if (!this.globals.fromPelwick && !this.rights.isProspect()) await this.registration.send();
   }
 
   /** Ends push messages to this device. Not after a sign-in by a token of the start address. */

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
-import { BackgroundRequest } from '#core/account/background-request';
 import type { SignInResult } from '#core/account/sign-in-records';
 import { LoginEvent } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
@@ -17,7 +16,6 @@ export class SessionSetUp {
   private readonly globals = inject(GlobalService);
   private readonly role = inject(UserRoleFinder);
   private readonly shared = inject(SharedSession);
-  private readonly pushToken = new BackgroundRequest(() => this.auth.registerFCMToken());
 
   /** Stores the user and the organisation's data from the reply. From then on requests are sent as the new user. */
   async keep(user: UserRecord, reply: SignInResult): Promise<void> {
@@ -39,7 +37,7 @@ export class SessionSetUp {
   /** Announces to the rest of the app, and to the other tabs, that a user is fully signed in. */
   announce(): void {
     void this.role.find();
-    void this.pushToken.send();
+    void this.auth.registerFCMToken();
     this.auth.setLoginOrLogout(LoginEvent.LOGIN);
     this.shared.tell();
   }

@@ -81,7 +81,7 @@ export class OrganisationChange {
   private stay(user: UserRecord): void {
     this.session.next();
     this.globals.User = user;
-    this.auth.registerFCMToken().catch(() => undefined);
+    void this.auth.registerFCMToken();
   }
 }
 
