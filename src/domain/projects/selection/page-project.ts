@@ -79,15 +79,31 @@ export class PageProject {
     if (id !== undefined && !isWanted) this.projects.clearSelectedProject(id);
   }
 
-  /** Makes the project of the page's address its own. If there is none, an alert says so and the page closes. */
+  /**
+   * Makes the project of the page's address its own. If there is none, an alert says so and the page closes. If it can't
+   * be loaded, the alert offers to try again.
+   */
   async open(id: Id): Promise<boolean> {
-    const project = this.projects.isReloadRequired(id)
-      ? await this.load(id)
-      : this.projects.selectedProject;
-    if (this.page.destroyed) return false;
-    if (project) this.select(project);
-    else void this.leave();
-    return !!project;
+    try {
+      const project = this.projects.isReloadRequired(id)
+        ? await this.load(id)
+        : this.projects.selectedProject;
+      if (this.page.destroyed) return false;
+      if (project) this.select(project);
+      else void this.leave();
+      return !!project;
+    } catch {
+      return !this.page.destroyed && this.tryAgain(id);
+    }
+  }
+
+  private async tryAgain(id: Id): Promise<boolean> {
+    const { translate } = this.translation;
+    const message = translate('lbl_ErrorLoadProperty');
+    const question = { header: translate('lbl_Error'), message, ok: translate('btn_Reload') };
+    if (await this.notifications.confirm(question)) return this.open(id);
+    this.navigator.back();
+    return false;
   }
 
   private async leave(): Promise<void> {
@@ -100,6 +116,6 @@ export class PageProject {
 
   private load(id: Id): Promise<ProjectRecord | null> {
     const request = this.projects.getInternalPropertyDetailWithUnitFilterFromApi(id);
-    return this.loading.whileReading(request, this.page).catch(() => null);
+    return this.loading.whileReading(request, this.page);
   }
 }
