@@ -26,6 +26,7 @@ export interface NearbyPlaces {
 }
 
 const FOUND = 'OK';
+const NOTHING_FOUND = 'ZERO_RESULTS';
 
 /** Looks for places near a project. */
 @Injectable({ providedIn: 'root' })
@@ -35,18 +36,22 @@ export class NearbySearchService {
 
   /** The places of all types, each once. Fails when the search for one type does. */
   async find({ type, ...around }: NearbySearch): Promise<NearbyPlaces> {
-    const replies = await Promise.all(
+    const lists = await Promise.all(
       type.split('|').map((one) => this.findType({ ...around, type: one })),
     );
     const places = new Map<string, NearbyPlace>();
-    for (const { status, results } of replies)
-      for (const place of status === FOUND ? (results ?? []) : [])
-        if (!places.has(place.place_id)) places.set(place.place_id, place);
+    for (const place of lists.flat())
+      if (!places.has(place.place_id)) places.set(place.place_id, place);
     return { status: FOUND, results: [...places.values()] };
   }
 
-  private findType(search: NearbySearch): Promise<NearbyPlaces> {
+  private async findType(search: NearbySearch): Promise<readonly NearbyPlace[]> {
     const query = { ...search };
-    return this.device.isNativeApp ? this.http.postNative(query) : this.http.getMapsData(query);
+    const { status, results } = await (this.device.isNativeApp
+      ? this.http.postNative<NearbyPlaces>(query)
+      : this.http.getMapsData<NearbyPlaces>(query));
+    if (status === FOUND) return results ?? [];
+    if (status === NOTHING_FOUND) return [];
+    throw new Error(status);
   }
 }

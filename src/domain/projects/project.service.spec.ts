@@ -31,7 +31,7 @@ describe('ProjectService', () => {
     sent = [];
     const postRequestPromise = async (endpoint: string, body: Record<string, unknown>) => {
       sent.push(endpoint);
-      return (await answers[endpoint]?.(body)) ?? {};
+      return { Code: '0', ...((await answers[endpoint]?.(body)) as object) };
     };
     TestBed.configureTestingModule({
       providers: [
@@ -79,9 +79,11 @@ describe('ProjectService', () => {
       expect(await kept()).toEqual(['a', 'b']);
     });
 
-    it('stays as it was when the service fails or has none', async () => {
+    it('stays as it was when the service fails, refuses or has none', async () => {
       answers['GetInternalPropertyList'] = failure;
       await expect(projects.getInternalListingrojects()).rejects.toThrow('no network');
+      answers['GetInternalPropertyList'] = () => ({ Code: '1', Message: 'Not now' });
+      await expect(projects.getInternalListingrojects()).rejects.toThrow('Not now');
       answers['GetInternalPropertyList'] = () => ({});
       expect(await projects.getInternalListingrojects()).toBeNull();
       expect(await kept()).toBeUndefined();
@@ -199,16 +201,23 @@ describe('ProjectService', () => {
     expect(values()).toEqual(unset);
   });
 
-  it('returns copies of the marketplace, so that callers can change them', () => {
-    expect(projects.getMarketplaceProjectsWithoutGrouping()).toEqual([]);
-    projects.setMarketplaceProjects([
+  it('fetches the marketplace once for its list and its search, but not after a failure', async () => {
+    const PropertyGroups = [
       { Key: 'North', PropertyList: [project('n')] },
       { Key: 'Feature', PropertyList: [project('f')] },
+    ];
+    answers['GetMarketplacePropertiesV2'] = failure;
+    await expect(projects.getMarketplaceProjects()).rejects.toThrow('no network');
+    answers['GetMarketplacePropertiesV2'] = () => ({ PropertyGroups });
+    const [groups, all] = await Promise.all([
+      projects.getMarketplaceProjects(),
+      projects.getMarketplaceProjectsWithoutGrouping(),
     ]);
-    (projects.getMarketplaceProjects()?.[0]?.PropertyList as unknown[]).pop();
-    expect(projects.getMarketplaceProjectsWithoutGrouping()).toEqual([
-      { Id: 'n' },
-      { Id: 'f', IsMarketFeatured: true },
-    ]);
+    expect(groups).toEqual(PropertyGroups);
+    expect(all).toEqual([{ Id: 'n' }, { Id: 'f', IsMarketFeatured: true }]);
+    expect(sent).toHaveLength(2);
+    projects.clearMarketplaceProjects();
+    await projects.getMarketplaceProjects();
+    expect(sent).toHaveLength(3);
   });
 });

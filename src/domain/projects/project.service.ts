@@ -2,6 +2,7 @@ import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { GaService } from '#core/analytics/ga.service';
 import type { SortRule } from '#core/functions/comparators';
 import { deepCopy } from '#core/functions/lists';
+import { answered } from '#core/functions/reply-codes';
 import type { FilterItem, SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { FilterSettings, ProjectFilterSettings } from '#core/models/locale-settings';
@@ -13,7 +14,7 @@ import { eventNames } from './analytics/project-events';
 import type { KeptList } from './cache/kept-projects';
 import { ProjectCache } from './cache/project-cache';
 import { listTabs } from './lists/list-tabs';
-import { Marketplace } from './lists/marketplace';
+import { Marketplace, withoutGroups } from './lists/marketplace';
 import { ProjectListSource } from './lists/project-list-source';
 import { projectSortOptions, sortRuleOf } from './lists/sort-options';
 import { type NearbyPlaces, type NearbySearch, NearbySearchService } from './nearby-places';
@@ -168,15 +169,16 @@ export class ProjectService extends ProjectRequests {
     await this.globals.setPropertyFilterSettings();
     return deepCopy(this.globals.PropertyFilterSettings);
   }
-  setMarketplaceProjects(groups: readonly MarketplaceGroup[]): void {
-    this.marketplace.set(groups);
+  /** Other developers' projects by region, the featured ones in a group of their own. They are fetched once. */
+  getMarketplaceProjects(): Promise<readonly MarketplaceGroup[]> {
+    return this.marketplace.load(async () => {
+      const reply = answered(await this.getAllMarketplaceProjects());
+      return reply.PropertyGroups ?? [];
+    });
   }
-  /** The marketplace as last set; nothing when it has to be fetched. */
-  getMarketplaceProjects(): MarketplaceGroup[] | undefined {
-    return this.marketplace.copy();
-  }
-  getMarketplaceProjectsWithoutGrouping(): ProjectRecord[] {
-    return this.marketplace.allProjects();
+  /** The same in one list. */
+  async getMarketplaceProjectsWithoutGrouping(): Promise<ProjectRecord[]> {
+    return withoutGroups(await this.getMarketplaceProjects());
   }
   clearMarketplaceProjects(): void {
     this.marketplace.clear();

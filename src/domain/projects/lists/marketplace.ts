@@ -1,25 +1,20 @@
 import type { ProjectRecord } from '../records/project-record';
 import type { MarketplaceGroup } from '../records/replies';
 
-/** The marketplace as it was last fetched. Callers may sort and filter the result: it is a copy. */
+type Groups = Promise<readonly MarketplaceGroup[]>;
+
+/** Other developers' projects. Whoever needs them first fetches them, and the others get the same. */
 export class Marketplace {
-  private groups: readonly MarketplaceGroup[] | undefined;
+  private groups: Groups | undefined;
 
-  set(groups: readonly MarketplaceGroup[]): void {
-    this.groups = copyOf(groups);
-  }
-
-  copy(): MarketplaceGroup[] | undefined {
-    return this.groups && copyOf(this.groups);
-  }
-
-  /** All projects in one list, the featured ones marked. */
-  allProjects(): ProjectRecord[] {
-    return (this.groups ?? []).flatMap(({ Key, PropertyList }) =>
-      (PropertyList ?? []).map((project) =>
-        Key === 'Feature' ? { ...project, IsMarketFeatured: true } : project,
-      ),
-    );
+  /** After a failure, and while there are no projects, they are fetched again. */
+  load(fetch: () => Groups): Groups {
+    const groups = (this.groups ??= fetch());
+    const forget = () => {
+      if (this.groups === groups) this.groups = undefined;
+    };
+    void groups.then(({ length }) => length || forget(), forget);
+    return groups;
   }
 
   clear(): void {
@@ -27,7 +22,11 @@ export class Marketplace {
   }
 }
 
-/** New groups with new lists; the projects in them are values and stay. */
-function copyOf(groups: readonly MarketplaceGroup[]): MarketplaceGroup[] {
-  return groups.map((group) => ({ ...group, PropertyList: [...(group.PropertyList ?? [])] }));
+/** All projects in one list, the featured ones marked. */
+export function withoutGroups(groups: readonly MarketplaceGroup[]): ProjectRecord[] {
+  return groups.flatMap(({ Key, PropertyList }) =>
+    (PropertyList ?? []).map((project) =>
+      Key === 'Feature' ? { ...project, IsMarketFeatured: true } : project,
+    ),
+  );
 }

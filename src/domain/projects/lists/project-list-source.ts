@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionNumber } from '#core/account/session-number';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
+import { answered } from '#core/functions/reply-codes';
 import { HttpService } from '#core/http/http.service';
 import { KeptProjects } from '../cache/kept-projects';
 import { wholeProjects } from '../project-requests';
@@ -47,8 +48,9 @@ export class ProjectListSource {
   ): Promise<readonly ProjectRecord[] | null> {
     const session = this.session.current;
     const reply = await this.http.postRequestPromise<ProjectListReply>(endpoint, body);
-    if (!reply.PropertyList || !this.session.isCurrent(session)) return null;
-    const projects = reply.PropertyList.map(read);
+    const { PropertyList } = answered(reply);
+    if (!PropertyList || !this.session.isCurrent(session)) return null;
+    const projects = PropertyList.map(read);
     await this.kept.replace(projects);
     return projects;
   }

@@ -19,19 +19,18 @@ const PropertyGroups = [
 ];
 
 describe('ListedMarketplace', () => {
-  const getAllMarketplaceProjects = vi.fn();
+  const getMarketplaceProjects = vi.fn();
   const filterProjectList = vi.fn();
   const showError = vi.fn();
   let market: ListedMarketplace;
 
   beforeEach(() => {
     showError.mockReset();
-    getAllMarketplaceProjects.mockReset().mockResolvedValue({ Code: '0', PropertyGroups });
+    getMarketplaceProjects.mockReset().mockResolvedValue(PropertyGroups);
     filterProjectList.mockReset().mockResolvedValue({ Code: '0', PropertyIdResults: [3, 11, 5] });
     const service = {
-      getAllMarketplaceProjects,
+      getMarketplaceProjects,
       filterProjectList,
-      setMarketplaceProjects: vi.fn(),
       clearMarketplaceProjects: vi.fn(),
     };
     TestBed.configureTestingModule({
@@ -63,12 +62,12 @@ describe('ListedMarketplace', () => {
   });
 
   it('says that there are no projects only when the service has said so', async () => {
-    getAllMarketplaceProjects.mockRejectedValue(new Error('no network'));
+    getMarketplaceProjects.mockRejectedValue(new Error('no network'));
     await market.load();
     expect(showError).toHaveBeenCalledOnce();
     expect([market.failed(), market.zeroStateData()]).toEqual([true, undefined]);
 
-    getAllMarketplaceProjects.mockResolvedValue({ Code: '0', PropertyGroups: null });
+    getMarketplaceProjects.mockResolvedValue([]);
     await market.load();
     expect(market.zeroStateData()).toBeDefined();
   });
@@ -85,6 +84,5 @@ describe('ListedMarketplace', () => {
     expect([shown(), market.failed(), market.zeroStateData()]).toEqual([[], true, undefined]);
     await market.load();
     expect(market.flatArray()).toHaveLength(7);
-    expect(getAllMarketplaceProjects).toHaveBeenCalledOnce();
   });
 });

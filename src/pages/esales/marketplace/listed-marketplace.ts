@@ -33,7 +33,7 @@ export class ListedMarketplace {
   private readonly alerts = inject(NotificationService);
   private readonly market = load((filter?: RequestFilter) => this.read(filter), {
     loader: (): boolean => !this.isLoading(),
-    onLoaded: (market) => this.take(market),
+    onLoaded: ({ failure }) => failure && this.alerts.showError(failure),
   });
   private readonly loaded = this.market.value;
 
@@ -92,30 +92,18 @@ export class ListedMarketplace {
     });
   }
 
-  private take({ groups, failure }: LoadedMarketplace): void {
-    // The search page looks there.
-    this.projects.setMarketplaceProjects(groups);
-    if (failure) void this.alerts.showError(failure);
-  }
-
   private async read(Filter?: RequestFilter): Promise<LoadedMarketplace> {
-    const shown = this.loaded() ?? nothing;
     const [lists, filtered] = await Promise.allSettled([
-      shown.groups.length ? shown : this.loadProjects(),
+      this.projects.getMarketplaceProjects(),
       Filter && this.projects.filterProjectList({ Filter, IsMarketplace: true }).then(answered),
     ]);
     if (lists.status === 'rejected')
       return { ...nothing, failure: this.translation.translate('lbl_ErrorLoadProjectList') };
-    const { featured, groups } = lists.value;
+    const { featured, groups } = splitFeatured(lists.value);
     if (filtered.status === 'rejected')
       return { featured, groups, passing: new Set(), failure: 'Error when filter project' };
     const passing = filtered.value && new Set(filtered.value.PropertyIdResults?.map(String));
     return { featured, groups, passing };
-  }
-
-  private async loadProjects(): Promise<MarketplaceLists> {
-    const reply = answered(await this.projects.getAllMarketplaceProjects());
-    return splitFeatured(reply.PropertyGroups ?? []);
   }
 }
 
