@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { group, pickLead, tap } from './forms';
-import { answer, button, NO_REPLY } from './screen';
+import { alertOf, answer, button, NO_REPLY } from './screen';
 import { ANN, GRACE } from './session';
 import { unitPage } from './units';
 
@@ -28,6 +28,14 @@ const cases: Record<string, Case> = {
     },
     brings: (page) => button(page, 'Dana Koh'),
   },
+  'priorities of a unit': {
+    without: 'GetUnitPriorityList',
+    open: async (page) => {
+      await page.goto(unitPage('#05-02'));
+      await button(page, 'Priority (4)').click();
+    },
+    brings: (page) => page.locator('app-priority-tab').getByText('Theo Marsh'),
+  },
   'pictures of a project': {
     without: 'propertymedia',
     open: async (page) => {
@@ -43,6 +51,14 @@ const cases: Record<string, Case> = {
       await button(page, 'Add ballot').click();
     },
     brings: (page) => group(page.locator('app-ballot-form'), 'Cheque'),
+  },
+  'project and plan of an address': {
+    without: 'GetInternalPropertyDetail',
+    open: async (page) => {
+      await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`);
+      await expect(alertOf(page)).toContainText('The project could not be loaded.');
+    },
+    brings: (page) => page.locator('app-canvas-map img'),
   },
   'plans on the address of a site plan': {
     without: 'getSiteAndStackplanList',
@@ -109,6 +125,25 @@ test(
     await expect(page.getByText('No projects match your filters')).toBeHidden();
     await reload(page).click();
     await expect(page.locator('app-project-list app-project-cards')).toBeVisible();
+  },
+);
+
+test(
+  'a search of the marketplace finds what arrives after it was opened',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('GetMarketplacePropertiesV2', { pending: true, fail: 500 });
+    await page.goto('/marketplace');
+    await button(page, /^Search/)
+      .first()
+      .click();
+    await page.getByRole('searchbox').fill('arbour hall');
+    await control.release('GetMarketplacePropertiesV2');
+    await answer(page, 'The project list could not be loaded.');
+    await control.next('GetMarketplacePropertiesV2', { pending: true });
+    await reload(page).click();
+    await control.release('GetMarketplacePropertiesV2');
+    await expect(page.getByText('Showing 1 project(s)')).toBeVisible();
   },
 );
 
