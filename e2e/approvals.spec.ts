@@ -2,9 +2,10 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { press } from './forms';
+import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, barriers, button, modal, nextReply, NO_REPLY, replyLate } from './screen';
-import { ANN, BEN, openAs, sendSignIn } from './session';
+import { ANN, BEN, sendSignIn } from './session';
 import { doubleTap, pointOf } from './touch';
 
 test.use({ user: ANN });
@@ -81,7 +82,8 @@ test(
     await ann.goto('/approval');
     const request = card(ann, '#19-03');
     await expect(request).toContainText('Reserved');
-    const ben = await openAs(browser, control, BEN, `/booking-detail-view/${bookingId(2)}`);
+    const ben = await colleague(ann, browser, control, BEN);
+    await ben.goto(`/booking-detail-view/${bookingId(2)}`);
     await button(ben, 'Edit').click();
     const form = ben.locator('app-booking-detail');
     await press(form, 'Add Extra');

@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field, press } from './forms';
+import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
-import { ANN, BEN, openAs } from './session';
+import { ANN, BEN } from './session';
 import { unitPage } from './units';
 
 test.use({ user: ANN });
@@ -34,7 +35,8 @@ test(
   { tag: '@desktop' },
   async ({ page: ann, browser, control }) => {
     await ann.goto(view(14));
-    const ben = await openAs(browser, control, BEN, view(14));
+    const ben = await colleague(ann, browser, control, BEN);
+    await ben.goto(view(14));
     await Promise.all([ann, ben].map(openForm));
     const total = (page: Page) => page.locator('app-booking-summary .total b');
 
@@ -117,7 +119,8 @@ test(
     await ann.goto('/my-transaction');
     await ann.getByText('#13-04').click();
     await expect(unit(ann)).toContainText('Reserved');
-    const ben = await openAs(browser, control, BEN, view(14));
+    const ben = await colleague(ann, browser, control, BEN);
+    await ben.goto(view(14));
     await button(ben, 'Request sale').click();
     await expect(button(ben, 'Request sale')).toHaveCount(0);
 
@@ -192,12 +195,15 @@ test(
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
-    const reserveTwice = async (firstName = 'Ida Moss') => {
-      await buyerName(page).fill(firstName);
-      await field(form(page), 'Mobile').first().fill('81234567');
-      await loseReply(page, 'RequestBooking');
-      await press(form(page), 'Reserve');
-      await answer(page, FAILED);
+    // For each of these names, the reply is lost.
+    const reserve = async (...names: string[]) => {
+      for (const [index, name] of names.entries()) {
+        await buyerName(page).fill(name);
+        await field(form(page), 'Mobile').first().fill('81234567');
+        await loseReply(page, index ? 'UpdateBooking' : 'RequestBooking');
+        await press(form(page), 'Reserve');
+        await answer(page, FAILED);
+      }
       await buyerName(page).fill('Ida Moss');
       await press(form(page), 'Reserve');
       await expect(unit(page)).toContainText('Reserved');
@@ -206,7 +212,7 @@ test(
     };
     await page.goto(unitPage('#08-01'));
     await button(page, 'Sell / Reserve').click();
-    await reserveTwice();
+    await reserve('Ida Moss');
     await page.goBack();
     await expect(page.locator('app-unit-tags .nv-tag').first()).toHaveText('Reserved');
 
@@ -214,12 +220,12 @@ test(
     await page.goto('/my-transaction');
     await page.getByText('On hold (2)').click();
     await page.getByText('#06-02').click();
-    await reserveTwice('Ida Mos');
+    await reserve('Ida Moss', 'Ida Mos');
     await page.goBack();
     await expect(page).toHaveURL(/my-transaction$/);
     await expect(page.getByText('On hold (1)')).toBeVisible();
     expect(await sentTo(control, 'RequestBooking')).toHaveLength(2);
-    expect(await sentTo(control, 'UpdateBooking')).toHaveLength(1);
+    expect(await sentTo(control, 'UpdateBooking')).toHaveLength(2);
   },
 );
 

@@ -75,18 +75,3 @@ export async function storedSignIn(
   storedSignIns.set(name, state);
   return state;
 }
-
-/** Opens an address for a colleague, who is signed in on a device of their own. */
-export async function openAs(
-  browser: Browser,
-  control: Organisation,
-  name: string,
-  address: string,
-): Promise<Page> {
-  const device = await browser.newContext({
-    storageState: await storedSignIn(browser, control, name),
-  });
-  const page = await device.newPage();
-  await page.goto(address);
-  return page;
-}

@@ -166,7 +166,8 @@ export class Submission {
     const booking = found.BookingDetails;
     if (!booking?.Id || !isSentBooking(booking, sent)) return true;
     this.unanswered = { ...sent, BookingId: booking.Id };
-    if (!this.booking.edited?.hasChanges()) {
+    // After a correction without a reply, it may be stored with that.
+    if (form.isNew && !this.booking.edited?.hasChanges()) {
       this.report({ Code: ResponseCode.PASS }, form, 'mesg_SuccessRequestBooking');
       await this.exit.openBooking(booking.Id);
     } else if (await this.passesChecks(form, BookingAction.UPDATE))
