@@ -18,6 +18,19 @@ export interface RecordVersions<Parts extends object> {
   sent?: readonly Parts[];
 }
 
+/**
+ * The `shown` of a form that only knows which parts the user has changed. The others count as unchanged, even if a box
+ * reports its value in another format.
+ */
+export function shownParts<Parts extends object>(
+  changed: readonly (keyof Parts)[],
+  { entered, before }: Pick<RecordVersions<Parts>, 'entered' | 'before'>,
+): Parts {
+  const parts = { ...entered };
+  for (const name of changed) parts[name] = before[name];
+  return parts;
+}
+
 /** Whose version of a part is saved. */
 export type Keeper = 'mine' | 'theirs';
 

@@ -1,6 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isName, isRequired } from '#core/functions/custom-form/field-values';
-import type { RecordVersions } from '#core/functions/parts-to-save';
+import { type RecordVersions, shownParts } from '#core/functions/parts-to-save';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Translate } from '#core/models/translate';
 import type { BallotBuyer } from '#domain/ballots/ballot';
@@ -88,11 +88,12 @@ export class BuyerBlock {
     const isEntered = (name: string) =>
       name === 'LeadDocuments' ? this.block.hasOtherDocuments : this.block.isEntered(name);
     const changed = Object.keys(entered).filter(isEntered);
-    const shown = {
-      ...entered,
-      ...Object.fromEntries(changed.map((name) => [name, before[name]])),
+    return {
+      entered,
+      shown: shownParts(changed, { entered, before }),
+      before,
+      now: withNamedDocuments(stored),
     };
-    return { entered, shown, before, now: withNamedDocuments(stored) };
   }
 
   /** A single-choice field gets the choice with this text. */

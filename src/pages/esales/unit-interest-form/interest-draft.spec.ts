@@ -5,7 +5,7 @@ import { interestFields } from '#domain/interests/interest-fields';
 import type { UnitInterestFormState } from '#domain/interests/interest-links';
 import { firstFault } from './interest-checks';
 import { InterestDraft } from './interest-draft';
-import { requestOf as interestRequest } from './interest-parts';
+import { partsOf, requestOf as interestRequest } from './interest-parts';
 
 const field = (FieldName: string, type: Type, Required = false): FieldSetting => ({
   FieldName,
@@ -38,7 +38,7 @@ const draftOf = (state: UnitInterestFormState) =>
 /** The form as it is sent when nobody else has changed anything. */
 const requestOf = (draft: InterestDraft, cheque?: DocumentSlot, isDuplicateMeant?: boolean) => {
   const sent = { leadId: draft.buyer.id, isDuplicateMeant };
-  return interestRequest(draft.source, draft.parts(cheque), sent);
+  return interestRequest(draft.source, partsOf(draft, cheque), sent);
 };
 
 const dana = { Name: 'Dana', Mobile: '+65 91234567' };

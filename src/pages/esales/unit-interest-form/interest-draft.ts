@@ -1,9 +1,7 @@
 import { signal } from '@angular/core';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { isFilled, isName, tellsWho } from '#core/functions/custom-form/field-values';
-import { requestValues } from '#core/functions/custom-form/payload';
 import { sameId } from '#core/functions/ids';
-import type { DocumentSlot } from '#core/models/document-slot';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
@@ -24,7 +22,6 @@ import {
   USUAL_LIMIT,
 } from '#domain/units/unit-slots/unit-slots';
 import { isWhole } from './interest-checks';
-import type { InterestParts } from './interest-parts';
 
 /** What the form is made from. */
 export interface DraftSource extends UnitInterestFormState {
@@ -165,26 +162,6 @@ export class InterestDraft {
   /** The values that the form has for a lead before anything is typed, as a request contains them. */
   valuesOf(lead: Readonly<BookingBuyer>): FormValues {
     return this.buyerOf(lead).requestValues();
-  }
-
-  /** The interest in parts, with the slot of its cheque where the form has one. */
-  parts(cheque: DocumentSlot | undefined): InterestParts {
-    const buyer = this.buyer.requestValues();
-    const noted = [this.note, this.source.fields.chequeNumber ?? []].flat();
-    return {
-      ...buyer,
-      Units: this.units.rows().map(({ UnitId }) => UnitId ?? null),
-      AgentId: this.salesRep(),
-      about: {
-        ...(this.leadId && { leadId: this.leadId }),
-        name: buyer['Name'],
-        fields: {
-          ...this.general.requestValues(),
-          ...requestValues(noted, this.extras.values()),
-          ...(cheque && { DocumentId: cheque.DefaultDocId ?? null }),
-        },
-      },
-    };
   }
 
   private buyerOf(lead: BookingBuyer): Buyer {

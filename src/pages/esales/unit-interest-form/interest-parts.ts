@@ -1,5 +1,6 @@
+import { requestValues } from '#core/functions/custom-form/payload';
 import { sameId } from '#core/functions/ids';
-import type { RecordVersions } from '#core/functions/parts-to-save';
+import { type RecordVersions, shownParts } from '#core/functions/parts-to-save';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -33,6 +34,27 @@ export interface StoredInterests {
   picked?: BookingBuyer;
 }
 
+/** A draft in parts, with the slot of its cheque where the form has one. */
+export function partsOf(draft: InterestDraft, cheque: DocumentSlot | undefined): InterestParts {
+  const { source, buyer, general, extras, note, units, salesRep, leadId } = draft;
+  const values = buyer.requestValues();
+  const noted = [note, source.fields.chequeNumber ?? []].flat();
+  return {
+    ...values,
+    Units: units.rows().map(({ UnitId }) => UnitId ?? null),
+    AgentId: salesRep(),
+    about: {
+      ...(leadId && { leadId }),
+      name: values['Name'],
+      fields: {
+        ...general.requestValues(),
+        ...requestValues(noted, extras.values()),
+        ...(cheque && { DocumentId: cheque.DefaultDocId ?? null }),
+      },
+    },
+  };
+}
+
 /** The form's parts beside the stored ones. The buyer's values are compared with those of the same lead. */
 export function versionsOf(
   draft: InterestDraft,
@@ -41,13 +63,13 @@ export function versionsOf(
 ): RecordVersions<InterestParts> {
   const storedParts = (stored: InterestDraft, lead: Readonly<BookingBuyer>): InterestParts => {
     const DefaultDocId = stored.source.UnitInterest?.DocumentId ?? undefined;
-    const { Units, AgentId, about } = stored.parts(cheque && { ...cheque, DefaultDocId });
+    const { Units, AgentId, about } = partsOf(stored, cheque && { ...cheque, DefaultDocId });
     return { ...draft.valuesOf(lead), Units, AgentId, about };
   };
   const isReplaced =
     !!stored.now.source.UnitInterest && !sameId(stored.before.leadId, stored.now.leadId);
   const sameLead = isReplaced ? draft.lead : stored.now.lead;
-  const entered = draft.parts(cheque);
+  const entered = partsOf(draft, cheque);
   const before = storedParts(stored.before, draft.lead);
   const now = storedParts(stored.now, draft.hasOtherBuyer ? (stored.picked ?? {}) : sameLead);
 
@@ -56,8 +78,7 @@ export function versionsOf(
   if (DocumentId && DocumentId === entered.about.fields['DocumentId'])
     before.about.fields['DocumentId'] = DocumentId;
 
-  const changed = draft.changes.map((name) => [name, before[name]]);
-  const shown = { ...entered, ...(Object.fromEntries(changed) as Partial<InterestParts>) };
+  const shown = shownParts(draft.changes, { entered, before });
   // Whoever has typed about the buyer also means this buyer, if others have put another in.
   if (isReplaced && draft.buyer.isEdited()) shown.about = now.about;
   return { entered, shown, before, now };

@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import { storedText } from '#core/functions/custom-form/display';
 import { tellsWho } from '#core/functions/custom-form/field-values';
-import type { RecordVersions } from '#core/functions/parts-to-save';
+import { type RecordVersions, shownParts } from '#core/functions/parts-to-save';
 import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
 import type { LeadFormKind } from '#domain/leads/lead-links';
@@ -61,12 +61,10 @@ export class LeadForm extends FilledForm {
   versions(now: Lead): RecordVersions<FormValues> {
     const entered = this.values();
     const before = storedValues(this.start, this.fields);
-    const names = this.fields.map(({ FieldName }) => FieldName);
-    // A box that was left as it was may report the same value in another format.
-    const shown = names.map((name) => [name, (this.isEntered(name) ? before : entered)[name]]);
+    const changed = Object.keys(entered).filter((name) => this.isEntered(name));
     return {
       entered,
-      shown: Object.fromEntries(shown) as FormValues,
+      shown: shownParts(changed, { entered, before }),
       before,
       now: storedValues(now, this.fields),
     };
