@@ -70,8 +70,10 @@ export class VisitorSubmission {
       return this.bookings.requestBooking({ BookingInfo });
     },
     {
-      announce: (_, { Id }) =>
-        this.events.setBookingChanged({ type: BookingAction.RESERVE, unitId: Id }),
+      announce: (_, { Id }) => {
+        this.events.setBookingChanged({ type: BookingAction.RESERVE, unitId: Id });
+        this.events.setLeadsChanged([]);
+      },
       onAccepted: (reply) => this.finish(reply),
       onRefused: (reply, _, { Id }) => {
         if (reply) return this.toasts.presentToast(reply.Message || GenericErrorMessage);
@@ -100,15 +102,10 @@ export class VisitorSubmission {
       return this.alerts.showError(
         Message || this.translation.translate('txt_EnterRequiredDetails'),
       );
-    this.close(reply);
+    this.finish(reply);
   }
 
-  private finish(reply: ServiceResponse): void {
-    this.events.setLeadsChanged([]);
-    this.close(reply);
-  }
-
-  private close({ Message }: ServiceResponse): void {
+  private finish({ Message }: ServiceResponse): void {
     if (Message) void this.toasts.presentToast(Message);
     this.onDone();
   }

@@ -30,7 +30,7 @@ const elementIds: Readonly<Record<DateName, string>> = {
 };
 
 /** A date as requests carry it, such as "2024-3-5T14:07:09". */
-export function getDateParameter(date: Date | null, time = timeOfDay(new Date())): string | null {
+function getDateParameter(date: Date | null, time = timeOfDay(new Date())): string | null {
   return date && `${dateOrAsIs(date, 'yyyy-M-d')}T${time}`;
 }
 

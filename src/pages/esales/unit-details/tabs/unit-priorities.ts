@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, linkedSignal } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
 import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -52,8 +52,8 @@ export class UnitPriorities {
     },
   );
 
-  /** Those that still wait come first. None before the first load, and after one that failed. */
-  readonly entries = computed(() => (this.failed() ? undefined : this.list.value()));
+  /** Those that still wait come first. None before the first load. */
+  readonly entries = this.list.value;
   readonly failed = this.list.failed;
   /** From the unit or the list, whichever loaded last. */
   readonly count = this.counted.asReadonly();
