@@ -1,32 +1,8 @@
-import { expect, test as base } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { idOf } from '../../demo/records/chance';
-import { hasDebianWebKit } from '../../tools/webkit.mjs';
-import { Organisation } from '../organisation';
-import { BEN, PASSWORD } from '../session';
-import { DebianWebKit } from './debian-webkit';
+import { BEN } from '../session';
+import { signIn, test } from './fixture';
 import { fill, press } from './user';
-import type { WebKitPage } from './webkit-page';
-
-const test = base.extend<{ organisation: Organisation; safari: WebKitPage }>({
-  organisation: async ({}, use) => {
-    const organisation = await Organisation.start();
-    await use(organisation);
-    organisation.stop();
-  },
-  safari: async ({ playwright }, use) => {
-    if (hasDebianWebKit()) {
-      const page = await DebianWebKit.open();
-      await use(page);
-      return page.close();
-    }
-    const browser = await playwright.webkit.launch();
-    const page = await browser.newPage();
-    const windows = () => page.context().pages();
-    const addresses = () => Promise.resolve(windows().map((one) => one.url()));
-    await use(Object.assign(page, { addresses }));
-    await browser.close();
-  },
-});
 
 const LEAD = 'Theo Marsh';
 
@@ -37,18 +13,12 @@ const readPage = () => document.querySelector('app-pdf-page canvas')?.textConten
 const readScreen = () =>
   getComputedStyle(document.documentElement).opacity === '0' ? '' : document.body.innerText;
 
-async function signIn(page: WebKitPage): Promise<void> {
-  await fill(page, 'E-mail', BEN);
-  await fill(page, 'Password', PASSWORD);
-  await press(page, 'Sign in');
-}
-
 test('a brochure, a paid booking, and nothing to see after the sign-out', async ({
   safari,
   organisation: { address },
 }) => {
   await safari.goto(`${address}/project-detail/${idOf('project', 1)}`);
-  await signIn(safari);
+  await signIn(safari, BEN);
 
   await test.step('reads a brochure', async () => {
     await press(safari, 'View all files');
@@ -92,7 +62,7 @@ test('a page starts, even if the one before was left while it was reading the st
   organisation: { address },
 }) => {
   await safari.goto(`${address}/settings`);
-  await signIn(safari);
+  await signIn(safari, BEN);
   for (let visit = 0; visit < 10; visit++) {
     await expect.poll(() => safari.evaluate(readScreen, 0)).toContain('Sign out');
     await safari.goto(`${address}/settings?visit=${visit}`);

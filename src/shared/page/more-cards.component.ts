@@ -13,6 +13,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { strokesDown } from '#shared/util/scroll-strokes';
+import { holdPlace } from './hold-place';
 import { LoadFailureComponent } from './load-failure.component';
 
 /** A list that grows at its end: a `CardPager` or a `PagedList`. */
@@ -70,6 +71,8 @@ export class MoreCardsComponent {
   private readonly zone = viewChild.required<ElementRef<HTMLElement>>('zone');
 
   constructor() {
+    // `shown` may stand for the last group alone. That others have grown shows in the end of the loading.
+    holdPlace(this.host, () => [this.pager().shown(), this.pager().isLoadingMore?.()]);
     const observer = new IntersectionObserver((entries) => {
       // The end of an empty list is always in view: its failed first page waits for the button.
       if (entries.at(-1)?.isIntersecting && !this.hasFailedEmpty()) this.pager().showMore();
