@@ -78,7 +78,7 @@ function paper(id: string, query: URLSearchParams): Media {
       ? [`Page ${i + 1}`, '', 'All people, places and prices are made up.']
       : ['Demo Homes', '', 'This paper belongs to the demo organisation.', `Number ${id}`],
   );
-  return answer('application/pdf', pdf(title(query) || id, pages));
+  return answer('application/pdf', pdf(title(query) || 'Document', pages));
 }
 
 function tour(id: string): Media {
