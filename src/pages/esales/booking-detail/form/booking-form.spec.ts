@@ -157,6 +157,12 @@ describe('the request record', () => {
     expect(requestedStatus(formWith(), UPDATE)).toBeUndefined();
   });
 
+  it('of a stored booking that lacks the time of its request keeps the booking date as it is', () => {
+    const BookDate = '2023-12-01T08:00:00';
+    const form = formWith({}, { stored: { AllowEdit: true, AllowSoldDateEdit: true, BookDate } });
+    expect(prepareParameter(form, UPDATE).BookingDate).toBe('2023-12-1T08:00:00');
+  });
+
   it('stays the same while time passes, and changes with a value', () => {
     const form = formWith({ BuyerFields: buyerFields }, { stored: {} });
     const before = snapshotOf(form);

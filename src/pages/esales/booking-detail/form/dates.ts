@@ -66,7 +66,8 @@ export class BookingDates {
       return text ? dateField(name, label, readDayAndTime(text), { isEditable, time }) : undefined;
     };
 
-    const time = timeOf(booking.RequestDateTime);
+    // With the present time, each reading of the booking would look like a change by others.
+    const time = timeOf(booking.RequestDateTime || booking.BookDate);
     const dates = [
       stored('ReserveDate', ReserveLabel, booking.ReserveDate, booking.AllowReservedDateEdit),
       stored('BookingDate', BookLabel, booking.BookDate, booking.AllowSoldDateEdit, time) ??
