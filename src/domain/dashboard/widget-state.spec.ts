@@ -19,7 +19,11 @@ function widgetOnPage() {
     return requests.at(-1)!;
   };
   const read = (reply: string) => JSON.parse(reply) as number;
-  const widget = runInInjectionContext(page, () => new WidgetState({ wait: 200, request, read }));
+  const isEmpty = (data: number) => !data;
+  const widget = runInInjectionContext(
+    page,
+    () => new WidgetState({ wait: 200, request, read, isEmpty }),
+  );
   const reply = (index: number, text: string) => {
     requests[index]?.next(text);
     return vi.advanceTimersByTimeAsync(0);
@@ -49,6 +53,20 @@ describe('WidgetState', () => {
     await vi.advanceTimersByTimeAsync(200);
     await reply(2, 'rubbish');
     expect(state()).toEqual({ loading: false, error: true, data: undefined });
+  });
+
+  it('keeps its section while it loads again, and leaves it out only when there is nothing', async () => {
+    const { widget, reply } = widgetOnPage();
+    const shown = [widget.isShown()];
+    for (const [index, text] of ['7', 'rubbish', '0', '7'].entries()) {
+      widget.run();
+      shown.push(widget.isShown());
+      await vi.advanceTimersByTimeAsync(200);
+      await reply(index, text);
+      shown.push(widget.isShown());
+    }
+    const [loaded, failed, empty] = [true, true, false];
+    expect(shown).toEqual([false, false, loaded, true, failed, true, empty, false, loaded]);
   });
 
   it('cancels its request when the page closes, and posts none that still waited', async () => {

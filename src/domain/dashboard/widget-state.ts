@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from, type Observable, of, switchMap, timer } from 'rxjs';
 import { type Load, load } from '#shared/page/load';
@@ -16,6 +16,8 @@ export interface WidgetSource<Reply, Data> {
   read: (reply: Reply) => Data;
   /** Runs when the newest request has loaded its data. */
   onLoaded?: (data: Data) => unknown;
+  /** For a widget whose section is left out when there is nothing to show in it. */
+  isEmpty?: (data: Data) => boolean;
 }
 
 /**
@@ -29,11 +31,11 @@ export class WidgetState<Data, Reply = unknown> {
   /** None while it loads, and after a failure. */
   readonly data = computed(() => (this.error() ? undefined : this.reply.value()));
   readonly error = computed(() => this.reply.failed());
-  /** Like `error`, but also while the user waits for the next try. */
-  readonly lastFailed = computed(() => this.reply.lastFailed());
   readonly loading = computed(() => ['idle', 'loading'].includes(this.reply.status()));
+  /** Whether the widget's section is shown: unless it is empty. While it loads again it stays, so that nothing jumps. */
+  readonly isShown: Signal<boolean>;
 
-  constructor({ wait, request, read, onLoaded }: WidgetSource<Reply, Data>) {
+  constructor({ wait, request, read, onLoaded, isEmpty }: WidgetSource<Reply, Data>) {
     const page = inject(DestroyRef);
     const fetch = async () => {
       const replies = (wait ? timer(wait) : of(0)).pipe(
@@ -43,6 +45,11 @@ export class WidgetState<Data, Reply = unknown> {
       return read(await firstValueFrom(replies));
     };
     this.reply = load(fetch, { onLoaded });
+    this.isShown = linkedSignal<{ loading: boolean; data?: Data }, boolean>({
+      source: () => ({ loading: this.loading(), data: this.data() }),
+      computation: ({ loading, data }, before) =>
+        loading ? !!before?.value : data === undefined || !isEmpty?.(data),
+    }).asReadonly();
   }
 
   /** Reloads the widget. */

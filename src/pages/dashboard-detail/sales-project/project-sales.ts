@@ -42,7 +42,6 @@ export class ProjectSales {
     this.ranking(SalesBreakdownType.BY_UNIT_TYPE, this.WIDGET_PAGE_SIZE),
     this.ranking(SalesBreakdownType.BY_AGENTS_AGENCIES, AGENT_ROWS),
   ];
-  /** A ranking is loading, and hidden until then. */
   readonly isRanking = computed(() => this.rankings.some(({ widget }) => widget.loading()));
   readonly agentLeaderboardObj = new WidgetState({
     wait: WIDGET_DELAY,
@@ -97,6 +96,7 @@ export class ProjectSales {
       wait: WIDGET_DELAY,
       request: () => this.dashboard[request](this.query({ PageSize })),
       read,
+      isEmpty: ({ count }) => !count,
     });
     return { type, titleKey, other, widget };
   }

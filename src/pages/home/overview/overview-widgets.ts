@@ -66,6 +66,7 @@ export class OverviewWidgets implements HomeTab {
         this.scope.role(),
       ),
     read: unassignedLeads,
+    isEmpty: ({ rows }) => !rows.length,
   });
   readonly overdueTasksObj = new WidgetState({
     request: () =>
@@ -74,6 +75,7 @@ export class OverviewWidgets implements HomeTab {
         this.scope.role(),
       ),
     read: overdueAgents,
+    isEmpty: ({ rows }) => !rows.length,
   });
   readonly overdueTasksSPObj = this.taskWidget(TaskListKind.Overdue);
   readonly todayTasksObj = this.taskWidget(TaskListKind.ToDo, this.day);
@@ -117,6 +119,7 @@ export class OverviewWidgets implements HomeTab {
   refresh(): void {
     this.loadLists();
     if (this.scope.pagerSelectedProject()) this.loadProject();
+    if (this.inventoryObj.error()) this.inventoryObj.run();
   }
 
   onDateChanged(date: Date): void {
@@ -154,6 +157,7 @@ export class OverviewWidgets implements HomeTab {
           this.scope.role(),
         ),
       read: (reply) => taskList(reply, kind),
+      isEmpty: ({ count }) => !count,
       onLoaded: ({ zeroState }) => zeroState?.message && this.noTasksTold.set(zeroState),
     });
   }

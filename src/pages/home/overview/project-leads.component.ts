@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
@@ -7,7 +7,6 @@ import { NvFunnelComponent } from '#domain/dashboard-ui/funnel/funnel.component'
 import { NvLeadPipelineComponent } from '#domain/dashboard-ui/lead-pipeline/lead-pipeline.component';
 import { NvPagerComponent } from '#domain/dashboard-ui/pager/pager.component';
 import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
-import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { HomeLinks } from '../home-links';
 import { HomeScope } from '../home-scope';
 import { SectionComponent } from '../section/section.component';
@@ -20,7 +19,6 @@ import { OverviewWidgets } from './overview-widgets';
     NvFunnelComponent,
     NvLeadPipelineComponent,
     NvPagerComponent,
-    NvWidgetLoadingComponent,
     PlaceholderComponent,
     SectionComponent,
     TranslatePipe,
@@ -37,6 +35,12 @@ export class ProjectLeadsComponent {
   protected readonly idleToolTip = inject(GlobalService).getAgeingLeadLimitMessage(
     inject(TranslationService).translate('mesg_TipIdleLeads'),
   );
+  /** Takes the place of both widgets when the projects couldn't be read. */
+  protected readonly failedProjects = {
+    loading: signal(false),
+    error: signal(true),
+    run: () => void this.scope.filter.retry(),
+  };
   /** On a wide screen the link is in the box's header instead. */
   protected readonly cardHasLink = computed(() => this.scope.isManager() && !this.isDesktop());
 }

@@ -36,11 +36,8 @@ export class TasksComponent {
   protected readonly showAgentName = this.scope.filter.showAgentName;
   protected readonly today = this.widgets.todayTasksObj.data;
   protected readonly overdue = this.widgets.overdueTasksSPObj.data;
-  /** The overdue tasks are shown only if there are any, or if they couldn't be loaded. */
   protected readonly showsOverdue = computed(
-    () =>
-      !this.scope.isManager() &&
-      (!!this.overdue()?.count || this.widgets.overdueTasksSPObj.lastFailed()),
+    () => !this.scope.isManager() && this.widgets.overdueTasksSPObj.isShown(),
   );
 
   /** Whether there are more tasks than this layout shows. */

@@ -22,10 +22,7 @@ import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
   ],
   template: `
     @let leads = widgets.unassignedLeadsObj.data();
-    @if (
-      widgets.unassignedLeadsAccess() &&
-      (leads?.rows?.length || widgets.unassignedLeadsObj.lastFailed())
-    ) {
+    @if (widgets.unassignedLeadsAccess() && widgets.unassignedLeadsObj.isShown()) {
       <app-home-section
         [heading]="'lbl_UnassignedLeads' | translate"
         [headerLink]="(leads?.count ?? 0) > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
@@ -44,7 +41,7 @@ import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
     }
 
     @let agents = widgets.overdueTasksObj.data();
-    @if (agents?.rows?.length || widgets.overdueTasksObj.lastFailed()) {
+    @if (widgets.overdueTasksObj.isShown()) {
       <app-home-section
         [heading]="'lbl_OverdueTasks' | translate"
         [headerLink]="(agents?.count ?? 0) > WIDE_TEAM_ROWS && 'lbl_ViewAll'"
@@ -58,12 +55,27 @@ import { OverviewWidgets, WIDE_TEAM_ROWS } from './overview-widgets';
             (viewAll)="viewAllAgents()"
           />
         } @else {
-          <app-widget-placeholder [widget]="widgets.overdueTasksObj" />
+          <app-widget-placeholder class="agents" [widget]="widgets.overdueTasksObj" />
         }
       </app-home-section>
     }
   `,
   styleUrl: './halves.scss',
+  styles: `
+    app-widget-placeholder {
+      --usual-height: 252px;
+    }
+
+    .agents {
+      --usual-height: 200px;
+    }
+
+    @media (min-width: 959px) {
+      app-widget-placeholder {
+        --usual-height: 309px;
+      }
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TeamComponent {
