@@ -114,14 +114,16 @@ export class TransactionLists {
   }
 
   private list(fetchPage: (index: number) => Promise<TransactionPage>) {
-    return new PagedList<ShownTransaction, TransactionPage>(
+    const list: PagedList<ShownTransaction, TransactionPage> = new PagedList(
       (index) => this.prepared.then(() => fetchPage(index)),
       {
         merge: appendNewBy(({ BookingId }) => BookingId),
         loader: () => this.showsLoader,
-        onError: () => this.alerts.showRequestError(),
+        // A list in the background only has no number; the user is told once they open it.
+        onError: () => list === this.current() && this.alerts.showRequestError(),
       },
     );
+    return list;
   }
 
   private async loadChoices(): Promise<void> {
