@@ -39,7 +39,8 @@ export class OpenBallot {
       loader: true,
       onLoaded: ([setup, ballot]) =>
         ballot ? this.show(ballot) : this.filling.set(new BallotDraft(setup)),
-      onError: (error) => this.tellFailure(error),
+      // Of any other failure the page itself tells, since it stays empty.
+      onError: (error) => error instanceof RefusedError && this.tellFailure(error),
     },
   );
   private readonly reading = load((ballotId: Id) => this.fetch(ballotId), {
