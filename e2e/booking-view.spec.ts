@@ -155,6 +155,21 @@ test(
 );
 
 test(
+  'a refused reissue says why, and shows the dates as they are now',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(address(10));
+    await page.locator('#idReissueDiv').getByRole('button').click();
+    await expect(modal(page).getByRole('listitem')).toHaveCount(3);
+    await control.next('BookingReissue', { reply: { Code: '1', Message: 'Too late.' } });
+    await control.clearLog();
+    await modal(page).locator('ion-footer').getByRole('button', { name: 'Reissue' }).click();
+    await expect(page.locator('ion-toast')).toContainText('Too late.');
+    await expect.poll(() => control.log('GetBookingReissue')).toHaveLength(1);
+  },
+);
+
+test(
   'lists the versions of a document, and takes a proof',
   { tag: '@desktop' },
   async ({ page, control }) => {
@@ -173,6 +188,7 @@ test(
     const third = page.locator('app-deposit-card .payment').nth(2);
     await expect(page.locator('app-deposit-card .total .nv-care')).toHaveText(/^-\$/);
     // The proof shows even when the reload after it finds nothing.
+    await control.next('GetBookingDetails', { delay: 0 });
     await control.next('GetBookingDetails', { reply: { Code: '1', Message: 'Busy' } });
     await upload(third);
     await expect(third).toContainText('Ann Lee');

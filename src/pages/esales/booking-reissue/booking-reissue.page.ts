@@ -15,7 +15,7 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { isUnreadable } from '#core/functions/dates';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, refusalText } from '#core/functions/reply-codes';
 import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import { TranslationService } from '#core/translation/translation.service';
 import { endEntry } from '#shared/fields/end-entry';
@@ -55,11 +55,12 @@ export class BookingReissuePage implements OnInit {
 
   private readonly add = send((date: Date) => this.reissues.add(date), {
     onReply: (reply) => hasCode(reply, ResponseCode.PASS) && this.close(),
-    onError: () => this.followLost(NO_REISSUE_DATES),
+    onError: (error) => this.followFailure(refusalText(error) ?? NO_REISSUE_DATES),
   });
   private readonly cancel = send((item: ReissueItem) => this.reissues.cancel(item), {
     onReply: () => undefined,
-    onError: () => this.followLost('error when cancelling booking reissue'),
+    onError: (error) =>
+      this.followFailure(refusalText(error) ?? 'error when cancelling booking reissue'),
   });
 
   constructor() {
@@ -85,8 +86,8 @@ export class BookingReissuePage implements OnInit {
     if (await this.alerts.confirm({ header, message: item.date })) await this.cancel(item);
   });
 
-  /** Shows the dates as they are stored: the change may have been made, though no reply came. */
-  private async followLost(message: string): Promise<void> {
+  /** Shows the dates as they are stored: the change may have been made without a reply, or others were first. */
+  private async followFailure(message: string): Promise<void> {
     void this.toasts.presentToast(message);
     this.onLost()?.();
     await this.reissues.first.run();

@@ -3,7 +3,7 @@ import { InfoMessageType } from '#core/constants/layout';
 import { ResponseCode } from '#core/constants/response-code';
 import { ToastService } from '#core/feedback/toast.service';
 import { dateOrAsIs, formatDateAs } from '#core/functions/dates';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
@@ -25,7 +25,11 @@ export const NO_REISSUE_DATES = 'error when request booking reissue dates';
 
 const WITH_WARNING = '300';
 
-const isDone = (reply: ReissueReply) => hasCode(reply, ResponseCode.PASS, WITH_WARNING);
+/** The reply if the service did what it was asked; else it throws. */
+function done(reply: ReissueReply): ReissueReply {
+  if (hasCode(reply, ResponseCode.PASS, WITH_WARNING)) return reply;
+  throw new RefusedError(reply);
+}
 
 /** The reissues of a booking. Create it in an injection context. */
 export class Reissues {
@@ -41,11 +45,14 @@ export class Reissues {
   private readonly notice = signal<InfoMessageData | undefined>(undefined);
 
   /** The first reply, which also contains the labels. */
-  readonly first = load(() => this.bookings.getBookingReissue({ BookingId: this.BookingId }), {
-    loader: true,
-    onLoaded: (reply) => isDone(reply) && this.populateReissueDates(reply),
-    onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
-  });
+  readonly first = load(
+    async () => done(await this.bookings.getBookingReissue({ BookingId: this.BookingId })),
+    {
+      loader: true,
+      onLoaded: (reply) => this.populateReissueDates(reply),
+      onError: () => this.toasts.presentToast(NO_REISSUE_DATES),
+    },
+  );
   readonly header = computed(() => this.summary().Header);
   /** Newest first. */
   readonly items = this.rows.asReadonly();
@@ -75,8 +82,7 @@ export class Reissues {
   }
 
   private async change(request: ReissueRequest): Promise<ReissueReply> {
-    const reply = await this.bookings.setBookingReissue(request);
-    if (!isDone(reply)) return reply;
+    const reply = done(await this.bookings.setBookingReissue(request));
     this.populateReissueDates(reply);
     this.store({ LastNumber: reply.LastNumber, LastDate: reply.LastDate });
     if (reply.Message) void this.toasts.presentToast(reply.Message);
