@@ -1,7 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { field, press } from './forms';
+import { field, group, pdfFile, press } from './forms';
 import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
@@ -87,6 +87,35 @@ test(
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
     await ben.context().close();
+  },
+);
+
+test(
+  'a proof becomes that of no other payment when an earlier one was removed',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const upload = (payment: Locator) =>
+      payment.locator('input[type=file]').setInputFiles(pdfFile('cheque.pdf'));
+    const payments = ann.locator('app-deposit-card .payment');
+    await ann.goto(view(14));
+    const ben = await colleague(ann, browser, control, BEN);
+    await ben.goto(view(14));
+    await Promise.all([ann, ben].map(openForm));
+    await press(form(ben), 'Remove Deposit 1');
+    await save(ben);
+    await ben.context().close();
+
+    await upload(group(form(ann), 'Deposit 2'));
+    await answer(ann, 'This has changed in the meantime');
+    await expect(form(ann).getByLabel('Amount')).toHaveCount(2);
+    await press(form(ann), 'Close');
+    await expect(payments).toHaveCount(3);
+    await upload(payments.nth(1));
+    await answer(ann, 'This has changed in the meantime');
+    await expect(payments).toHaveCount(2);
+    expect(await control.log('UploadDepositDoc')).toEqual([]);
+    await upload(payments.nth(1));
+    await expect(payments.nth(1)).toContainText(/50000.*Ann Lee/s);
   },
 );
 

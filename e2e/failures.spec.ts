@@ -2,8 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { group, pickLead, tap } from './forms';
-import { alertOf, answer, button, NO_REPLY } from './screen';
+import { alertOf, answer, button, nextReply, NO_REPLY } from './screen';
 import { ANN, GRACE } from './session';
+import { swipe } from './touch';
 import { unitPage } from './units';
 
 test.use({ user: ANN });
@@ -84,7 +85,7 @@ for (const [title, { without, open, brings }] of Object.entries(cases))
     await open(page);
     await reload(page).first().click();
     await expect(brings(page)).toBeVisible();
-    await expect(reload(page)).toHaveCount(0);
+    await expect(reload(page).or(page.locator('ion-toast'))).toHaveCount(0);
   });
 
 test(
@@ -164,33 +165,55 @@ test(
   'units on hold have no number while it isn’t known',
   { tag: '@phone' },
   async ({ page, control }) => {
+    const tab = page.locator('app-nv-tab-buttons button').first();
     await control.next('GetOnHoldTransactions', { fail: 500 });
-    await page.goto('/my-transaction');
-    await answer(page, 'There was an error in processing this request.');
-    await expect(page.locator('app-nv-tab-buttons button').first()).toHaveText('On hold');
+    await Promise.all([nextReply(page, 'GetOnHoldTransactions'), page.goto('/my-transaction')]);
+    await expect(tab).toHaveText('On hold');
+    // No alert covers the list that is on screen.
+    await tab.click();
+    await expect(tab).toHaveText('On hold (2)');
   },
 );
 
 test.describe('the dashboard', () => {
   test.use({ user: GRACE });
 
+  const section = (page: Page, name: string) => page.getByRole('group', { name });
+
   test('names each widget that has failed', async ({ page, control }) => {
-    const section = (name: string) => page.getByRole('group', { name });
     for (const endpoint of ['UnassignedLeads', 'AgentTaskCount', 'GetInventoryStatus'])
       await control.next(endpoint, { fail: 500 });
     await control.next('AccessProperties', { reply: { Code: '1', PropertyList: null } });
     // This one is an answer.
     await control.next('GetInventoryStatus', { reply: { ListInventoryStatusCharts: null } });
     await page.goto('/home');
+    await expect(section(page, 'Leads funnel')).toContainText('Reload');
     for (const [name, content] of [
       ['Unassigned leads', 'Harbour One'],
       ['Overdue tasks', 'Ben Tan'],
       ['Active leads pipeline', 'Viewing'],
       ['Project inventory', 'Project information not available yet'],
     ] as const) {
-      await tap(section(name), 'Reload');
-      await expect(section(name)).toContainText(content);
+      await tap(section(page, name), 'Reload');
+      await expect(section(page, name)).toContainText(content);
     }
-    await expect(section('Leads funnel')).toBeVisible();
+    await expect(section(page, 'Leads funnel')).toContainText('Current leads');
   });
+
+  test(
+    'keeps its sections in place during a pull, which also reloads a failed inventory',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      await control.next('GetInventoryStatus', { fail: 500 });
+      await page.goto('/home');
+      await expect(section(page, 'Unassigned leads')).toContainText('Harbour One');
+      await expect(section(page, 'Project inventory')).toContainText('Reload');
+      await control.next('UnassignedLeads', { pending: true });
+      await swipe(page, page.getByRole('heading', { name: 'Overdue tasks' }), { y: 400 });
+      await expect(section(page, 'Project inventory')).toContainText('Harbour One');
+      await expect(section(page, 'Unassigned leads')).toBeVisible();
+      await control.release('UnassignedLeads');
+      await expect(section(page, 'Unassigned leads')).toContainText('Harbour One');
+    },
+  );
 });

@@ -10,7 +10,6 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { bookingState } from '#domain/bookings/booking-state';
 import { send } from '#shared/page/send';
-import { stillAsShown } from '#shared/page/still-as-shown';
 import { ShownBooking } from '../shown-booking/shown-booking';
 
 /** A request that changes a booking's status, with the translation keys of what the user is told. */
@@ -32,7 +31,6 @@ export class StatusChanges {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
 
-  private readonly stillAsShown = stillAsShown();
   private readonly send = send(
     (change: StatusChange) => change.request(this.shown.booking()?.Id ?? ''),
     {
@@ -52,9 +50,10 @@ export class StatusChanges {
    * @param ask Resolves with nothing when the user doesn't want the change after all.
    */
   async make(ask: () => Promise<StatusChange | undefined>): Promise<void> {
-    const seen = bookingState(this.shown.booking());
+    const state = () => bookingState(this.shown.booking());
+    const seen = state();
     const change = await ask();
-    if (change && (await this.stillAsShown(seen, () => this.readAgain()))) await this.send(change);
+    if (change && (await this.shown.isStill(seen, state))) await this.send(change);
   }
 
   /** Asks a question, and resolves with whether the user said OK. */
@@ -66,14 +65,6 @@ export class StatusChanges {
   async confirmAction(action: BookingAction): Promise<boolean> {
     const question = this.shown.settings().ButtonMessages?.find(({ Type }) => Type === action);
     return !question?.Message || this.confirm(question.Title, question.Message);
-  }
-
-  /** Resolves with nothing when the booking is gone, of which the page tells the user. */
-  private async readAgain(): Promise<unknown[] | undefined> {
-    const isFound = await this.shown.readAgain();
-    if (this.shown.isLeaving) return undefined;
-    if (!isFound) throw new Error('The booking could not be read.');
-    return bookingState(this.shown.booking());
   }
 
   private async fail(tell: () => Promise<void>): Promise<void> {

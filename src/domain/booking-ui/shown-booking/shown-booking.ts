@@ -20,6 +20,7 @@ import { pageProject } from '#domain/projects/selection/page-project';
 import { UnitStatuses } from '#domain/units/unit-statuses';
 import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { isCovered, reloadOnChange, whileShown } from '#shared/page/while-shown';
 import type { BookingFacts } from './booking-facts';
 import {
@@ -52,6 +53,7 @@ export class ShownBooking {
       onError: (error, _, whenGone) => this.fail(error, whenGone),
     },
   );
+  private readonly isAsShown = stillAsShown();
   private leaving = false;
   /** The change that the page already handles, and so ignores when it is announced. */
   private followed?: BookingChange;
@@ -125,6 +127,20 @@ export class ShownBooking {
     if (this.leaving || !sameData(before, bookingState(this.booking())))
       this.tellOthers(BookingAction.UPDATE);
     return isFound;
+  }
+
+  /**
+   * Looks the booking up again before a tap acts on it. Resolves with whether it is still as the user has seen it; if
+   * not, they are told.
+   * @param pick Returns what they decide on, as it is shown now.
+   */
+  isStill<Seen>(seen: Seen, pick: () => Seen): Promise<boolean> {
+    return this.isAsShown(seen, async () => {
+      const isFound = await this.readAgain();
+      if (this.leaving) return undefined;
+      if (!isFound) throw new Error('The booking could not be read.');
+      return pick();
+    });
   }
 
   /** Lays new fields over the booking record. */

@@ -9,6 +9,7 @@ import type { DocumentSlot } from '#core/models/document-slot';
 import { TranslationService } from '#core/translation/translation.service';
 import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import type { OnlinePaymentReply } from '#domain/bookings/booking-requests';
+import { paymentState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
 import { PaymentPage } from '#domain/bookings/payment-page';
 import { sendDocument } from '#domain/documents/send-document';
@@ -40,8 +41,7 @@ export class DepositActions {
     );
   });
 
-  /** Stores a file as the proof of a payment. */
-  readonly uploadDepositDocClick = sendDocument(
+  private readonly sendProof = sendDocument(
     ({ file, fileId }: DocumentSlotUpload) =>
       this.bookings.uploadDepositDocument(
         uploadForm({ File: file, BookingPaymentId: fileId, PropertyId: this.projectId() }),
@@ -60,6 +60,12 @@ export class DepositActions {
       onError: () => this.alerts.showRequestError(),
     },
   );
+
+  /** Stores a file as the proof of a payment, if that is still the one that the user has seen. */
+  async uploadDepositDocClick(upload: DocumentSlotUpload): Promise<void> {
+    const payments = () => paymentState(this.shown.booking(), this.shown.settings());
+    if (await this.shown.isStill(payments(), payments)) await this.sendProof(upload);
+  }
 
   openDepositDocClick(slot: DocumentSlot): Promise<void> {
     return this.bookings.viewDepositDocument(this.projectId(), slot, this.shown.unitName());

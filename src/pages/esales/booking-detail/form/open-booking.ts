@@ -9,12 +9,17 @@ import {
 } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
 import { fieldValue } from '#core/functions/lists';
+import { RefusedError } from '#core/functions/reply-codes';
+import { sameData } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
+import { paymentState } from '#domain/bookings/booking-state';
+import { BookingService } from '#domain/bookings/booking.service';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import type { BookingForm } from './booking-form';
 import { EditedBooking } from './edited-booking';
 
@@ -24,6 +29,8 @@ export class OpenBooking {
   private readonly injector = inject(Injector);
   private readonly texts = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
+  private readonly bookings = inject(BookingService);
+  private readonly isAsShown = stillAsShown();
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
   /** Set once the form shows a stored booking, or has sent a new one without a reply. */
@@ -71,6 +78,27 @@ export class OpenBooking {
     if (!this.edited?.hasChanges()) return this.fill(form, details);
     this.details.set(details);
     this.edited.takePrice(details);
+  }
+
+  /**
+   * Whether the stored payments are still those from which the form was filled. If not, or if they can't be read, the
+   * user is told.
+   */
+  async hasSamePayments(): Promise<boolean> {
+    const form = this.form();
+    if (!form) return false;
+    const { settings } = form.source;
+    const seen = paymentState(form.bookingData(), settings);
+    return this.isAsShown(seen, async () => {
+      const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(
+        null,
+        form.bookingData()?.Id,
+      );
+      if (!found) throw new RefusedError(responsObj);
+      const now = paymentState(found.BookingDetails, settings);
+      if (!sameData(seen, now)) this.show(form, found);
+      return now;
+    });
   }
 
   /** Tells other screens what was done to the booking or its unit. */

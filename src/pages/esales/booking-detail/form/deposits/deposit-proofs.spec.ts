@@ -50,6 +50,7 @@ function setUp(payments: BookingPayment[]) {
         projectId: signal('home'),
         unitName: signal('#05-11'),
         announce: () => undefined,
+        hasSamePayments: () => Promise.resolve(true),
       }),
   );
   return { bookings, deposits, proofs, told };

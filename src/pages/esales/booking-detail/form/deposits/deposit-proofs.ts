@@ -21,11 +21,13 @@ export class DepositProofs {
 
   constructor(
     private readonly deposits: () => PartialDeposits,
-    private readonly booking: Pick<OpenBooking, 'projectId' | 'unitName' | 'edited' | 'announce'>,
+    private readonly booking: Pick<
+      OpenBooking,
+      'projectId' | 'unitName' | 'edited' | 'announce' | 'hasSamePayments'
+    >,
   ) {}
 
-  /** Uploads a file as a deposit's proof, replacing an earlier one. */
-  readonly uploadPaymentDoc = sendDocument(
+  private readonly sendProof = sendDocument(
     (deposit: PartialDeposit, file: File) =>
       this.bookings.uploadDepositDocument(
         uploadForm({
@@ -47,6 +49,12 @@ export class DepositProofs {
     // The proof of a stored payment is stored at once, that of a new one with the booking.
     { announce: ({ paymentId }) => paymentId && this.booking.announce('DOCUMENTUPLOAD') },
   );
+
+  /** Uploads a file as a deposit's proof, replacing an earlier one. */
+  async uploadPaymentDoc(deposit: PartialDeposit, file: File): Promise<void> {
+    if (!deposit.paymentId || (await this.booking.hasSamePayments()))
+      await this.sendProof(deposit, file);
+  }
 
   /** Shows a deposit's proof. */
   open({ proof }: PartialDeposit): Promise<void> {
