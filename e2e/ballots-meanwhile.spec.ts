@@ -8,14 +8,19 @@ import { GRACE } from './session';
 import { chooseFromMenu } from './units';
 
 test.use({ user: GRACE });
+test.beforeEach(({ page }) => page.clock.install());
 
 const FAILED = 'error in processing';
 const form = (page: Page) => page.locator('app-ballot-form');
 const section = (page: Page, name: string) => form(page).getByRole('region', { name, exact: true });
 const cards = (page: Page) => page.locator('app-ballots app-nv-ballot');
-const save = (page: Page) => tap(form(page), /^(Save|Submit)/);
-
 const openList = (page: Page) => page.goto(`/project/${idOf('project', 6)}/ballots`);
+
+async function save(page: Page): Promise<void> {
+  // Taps on the save button within half a second count as one.
+  await page.clock.fastForward(600);
+  await tap(form(page), /^(Save|Submit)/);
+}
 
 async function openBallot(page: Page, number: string): Promise<void> {
   await openList(page);
