@@ -139,6 +139,7 @@ test(
       .first()
       .click();
     await page.getByRole('searchbox').fill('arbour hall');
+    await expect(page.getByText(/^Showing/)).toBeHidden();
     await control.release('GetMarketplacePropertiesV2');
     await answer(page, 'The project list could not be loaded.');
     await control.next('GetMarketplacePropertiesV2', { pending: true });

@@ -8,7 +8,9 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
   imports: [IonSpinner, TranslatePipe],
   template: `
     <p class="nv-small nv-quiet" role="status">
-      {{ 'txt_Showing' | translate }} {{ count() }} {{ noun() }}
+      @if (count() || !isSearching()) {
+        {{ 'txt_Showing' | translate }} {{ count() }} {{ noun() }}
+      }
     </p>
     @if (isSearching()) {
       <ion-spinner name="crescent" aria-hidden="true" />
