@@ -57,7 +57,7 @@ export class ShownBooking {
   private leaving = false;
   /** The change that the page already handles, and so ignores when it is announced. */
   private followed?: BookingChange;
-  /** The status was changed on this page, and no reply shows that yet. */
+  /** The status has changed, and no reply shows that yet. */
   private isOutdated = false;
 
   /** Whether the page has left the screen. */

@@ -30,7 +30,7 @@ it.each([
   expect(draft.form()).toMatchObject({ StartTime, EndTime });
 });
 
-it('changes nothing when fields are merely left, or mistyped and corrected', () => {
+it('changes nothing when fields are mistyped and corrected', () => {
   const draft = draftOf(visit);
   draft.changeStart({ valid: false });
   expect(draft.isComplete()).toBe(false);

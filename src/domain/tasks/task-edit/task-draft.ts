@@ -27,7 +27,7 @@ export class DateEntry {
     this.unreadable.set(false);
   }
 
-  /** Takes the field's output, which it also emits when it is merely left. Returns whether the value has changed. */
+  /** Takes the field's output. Returns whether the value has changed: not after a typing error was corrected. */
   take({ date, valid }: DateChange): boolean {
     this.unreadable.set(!valid);
     const before = this.value();
