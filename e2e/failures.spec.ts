@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { group, pickLead, tap } from './forms';
 import { alertOf, answer, button, nextReply, NO_REPLY } from './screen';
-import { ANN, GRACE } from './session';
+import { ANN, BEN, GRACE } from './session';
 import { swipe } from './touch';
 import { unitPage } from './units';
 
@@ -87,6 +87,29 @@ for (const [title, { without, open, brings }] of Object.entries(cases))
     await expect(brings(page)).toBeVisible();
     await expect(reload(page).or(page.locator('ion-toast'))).toHaveCount(0);
   });
+
+test.describe(() => {
+  test.use({ user: BEN });
+  test(
+    'the newest notices and the queues are offered again',
+    { tag: '@desktop' },
+    async ({ page, control }) => {
+      await page.goto('/project-list');
+      await expect(page.getByText('9+')).toBeVisible();
+      await control.next('Announcements', { fail: 500 });
+      await button(page, 'Notifications').click();
+      await reload(page).click();
+      await expect(page.locator('app-notices-pull-down .notice')).toHaveCount(3);
+
+      await control.next('GetQueueStatus', { fail: 500 });
+      await button(page, 'Ben Tan').click();
+      await button(page, 'View queue status').click();
+      await reload(page).click();
+      await expect(page.getByText('You are next')).toBeVisible();
+      await expect(reload(page)).toHaveCount(0);
+    },
+  );
+});
 
 test(
   'a site plan offers to reload its picture',

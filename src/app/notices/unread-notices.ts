@@ -1,14 +1,14 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { BackgroundRequest } from '#core/account/background-request';
-import { SessionNumber } from '#core/account/session-number';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { ResponseCode } from '#core/constants/response-code';
 import { succeeds } from '#core/functions/promises';
-import { hasCode } from '#core/functions/reply-codes';
+import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { NamedNotice, Notice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
+import { load } from '#shared/page/load';
 
 /** A notice as the pull-down lists it. */
 export interface ListedNotice extends NamedNotice {
@@ -23,11 +23,8 @@ export class UnreadNotices {
   private readonly announcements = inject(AnnouncementService);
   private readonly globals = inject(GlobalService);
   private readonly rights = inject(Rights);
-  private readonly session = inject(SessionNumber);
   private readonly count = signal(0);
-  private readonly newest = signal<readonly ListedNotice[]>([]);
-  private readonly isLoading = signal(false);
-
+  private readonly newest = load(() => this.fetchNewest());
   private readonly counting = new BackgroundRequest(
     () => this.announcements.getNotificationCount(),
     (reply) => {
@@ -36,9 +33,10 @@ export class UnreadNotices {
   );
 
   readonly notificaitionCount = this.count.asReadonly();
-  readonly unReadNotifications = this.newest.asReadonly();
-  /** The list is loading; the last one stays until then. */
-  readonly loading = this.isLoading.asReadonly();
+  /** They stay while they are loaded again, and when that fails. */
+  readonly unReadNotifications = computed(() => this.newest.value() ?? []);
+  readonly loading = this.newest.isLoading;
+  readonly failed = this.newest.failed;
 
   /** Prospects and users of the agent portal get no notices. */
   async getUnreadAnnouncementCount(): Promise<void> {
@@ -46,17 +44,9 @@ export class UnreadNotices {
     await this.counting.send();
   }
 
-  /** Reads the newest notices; when that fails, the list stays as it was. */
+  /** Reads the newest notices. */
   async getTopUnreadNotifications(): Promise<void> {
-    const session = this.session.current;
-    this.isLoading.set(true);
-    const page = { Filter: { PageIndex: 1, PageSize: SHOWN } };
-    const request = firstValueFrom(this.announcements.getAnnouncements(page));
-    const reply = await request.catch(() => undefined);
-    if (!this.session.isCurrent(session)) return;
-    this.isLoading.set(false);
-    if (hasCode(reply, ResponseCode.PASS))
-      this.newest.set((reply.PushMessages ?? []).map((notice) => this.listed(notice)));
+    await this.newest.run();
   }
 
   /** Opens what the notice leads to, or shows its text, and marks it as read. */
@@ -71,8 +61,13 @@ export class UnreadNotices {
   /** Drops the notices of the user who has signed out. */
   clear(): void {
     this.count.set(0);
-    this.newest.set([]);
-    this.isLoading.set(false);
+    this.newest.reset();
+  }
+
+  private async fetchNewest(): Promise<ListedNotice[]> {
+    const page = { Filter: { PageIndex: 1, PageSize: SHOWN } };
+    const reply = accepted(await firstValueFrom(this.announcements.getAnnouncements(page)));
+    return (reply.PushMessages ?? []).map((notice) => this.listed(notice));
   }
 
   private listed(notice: Notice): ListedNotice {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -6,6 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { load } from '#shared/page/load';
 import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
 import { setUpModal, modalCloser } from '#shared/util/modal-content';
@@ -37,9 +38,13 @@ interface QueueStatus {
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <app-nv-widget-loading [loading]="loading()" />
+      <app-nv-widget-loading
+        [loading]="queues.isLoading()"
+        [error]="queues.failed()"
+        (reload)="queues.run()"
+      />
       <ul>
-        @for (queue of queues(); track $index) {
+        @for (queue of queues.value(); track $index) {
           <li>
             <b>{{ queue.Property }}</b>
             <span>{{ queue.QueueStatus }}</span>
@@ -80,23 +85,17 @@ interface QueueStatus {
 export class NvAllQueueStatusComponent {
   private readonly closeModal = modalCloser();
   private readonly announcements = inject(AnnouncementService);
-  protected readonly loading = signal(true);
-  protected readonly queues = signal<readonly QueueStatus[]>([]);
+  protected readonly queues = load(async () => {
+    type Reply = ServiceResponse & { ListQueueStatus?: QueueStatus[] };
+    return (await this.announcements.getAllQueueStatus<Reply>({})).ListQueueStatus ?? [];
+  });
 
   constructor() {
     setUpModal(() => this.dismiss());
-    void this.read();
+    void this.queues.run();
   }
 
   dismiss(): void {
     this.closeModal();
-  }
-
-  private async read(): Promise<void> {
-    type Reply = ServiceResponse & { ListQueueStatus?: QueueStatus[] };
-    const request = this.announcements.getAllQueueStatus<Reply>({});
-    const reply = await request.catch(() => undefined);
-    this.queues.set(reply?.ListQueueStatus ?? []);
-    this.loading.set(false);
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
@@ -10,7 +10,7 @@ import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loadi
   templateUrl: './notices-pull-down.component.html',
   styleUrl: './notices-pull-down.component.scss',
   host: {
-    '[class.waiting]': 'notices.loading() && !notices.unReadNotifications().length',
+    '[class.empty]': 'isEmpty()',
     '(click)': 'keepOpen($event)',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,6 +20,7 @@ export class NoticesPullDownComponent {
 
   protected readonly notices = inject(UnreadNotices);
   protected readonly upToNine = upToNine;
+  protected readonly isEmpty = computed(() => !this.notices.unReadNotifications().length);
 
   /** A tap beside the buttons closes nothing. */
   protected keepOpen(event: Event): void {
