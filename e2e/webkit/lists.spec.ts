@@ -27,6 +27,9 @@ const readCards = (fromEnd: number) => {
   };
 };
 
+/** Runs in the page: whether the card of an offered lead is there, and no longer grows. */
+const showsOffer = () => !!document.querySelector('app-nv-new-leads .frame:not(.entering)');
+
 test('what is read stays in its place while cards come or go above it', async ({
   safari,
   organisation,
@@ -41,10 +44,18 @@ test('what is read stays in its place while cards come or go above it', async ({
   await plan(rest, { pending: true });
   await plan(rest, { times: 3 });
 
+  await organisation.next('OfferedLeads', { pending: true });
+
   await safari.goto(`${organisation.address}/lead-management`);
   await signIn(safari, BEN);
   const read = () => safari.evaluate(readCards, READ);
   await expect.poll(read).toMatchObject({ count: 70 });
+  await safari.evaluate(scrollTo, READ);
+  const first = await read();
+  await organisation.release('OfferedLeads');
+  await expect.poll(() => safari.evaluate(showsOffer, 0)).toBe(true);
+  expect(await read()).toEqual(first);
+
   for (const [request, count] of [100, 90].entries()) {
     await safari.evaluate(scrollTo, 1);
     await expect.poll(async () => (await organisation.log('LeadList')).length).toBe(request + 2);

@@ -1,7 +1,15 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+} from '@angular/core';
 import { LeadOfferAction } from '#core/constants/lead-codes';
 import type { LeadOffer } from '#core/models/lead-offer';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { holdPlaceBelow } from '#shared/page/hold-place';
 
 /** The card of a lead that is offered to the user for a limited time. */
 @Component({
@@ -54,4 +62,8 @@ export class NvNewLeadsComponent {
   readonly action = output<LeadOfferAction>();
 
   protected readonly Answer = LeadOfferAction;
+
+  constructor() {
+    holdPlaceBelow(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
+  }
 }
