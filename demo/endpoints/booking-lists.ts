@@ -13,7 +13,7 @@ import {
 import { type Booking, BookingStatus, CANCELLATION, Logged, lastChange } from '../records/booking';
 import { manages } from '../records/bookings';
 import { isoTime, moment } from '../records/calendar';
-import { priceLine } from '../records/market';
+import { exactPriceLine } from '../records/market';
 import type { Person } from '../records/people';
 import type { Unit } from '../records/unit';
 import { HOLD_TIME } from '../records/unit-cases';
@@ -47,7 +47,7 @@ const unitRow = (unit: Unit, price: number, time: number) => ({
   UnitId: unit.id,
   UnitName: unit.name,
   ProjectName: unit.project.name,
-  FormattedPrice: priceLine(unit.project.market, price),
+  FormattedPrice: exactPriceLine(unit.project.market, price),
   TransactionDate: isoTime(time),
 });
 

@@ -4,8 +4,6 @@ export interface Market {
   culture: string;
   code: string;
   symbol: string;
-  /** Sign of short price lines. */
-  sign: string;
   /** Prices are rounded to this. */
   step: number;
   /** Price of a square metre on the ground floor. */
@@ -19,7 +17,6 @@ export const SINGAPORE: Market = {
   culture: 'en-SG',
   code: 'SGD',
   symbol: '$',
-  sign: '$',
   step: 1000,
   rate: 18_500,
   inDollars: 1,
@@ -29,7 +26,6 @@ export const MALAYSIA: Market = {
   culture: 'ms-MY',
   code: 'MYR',
   symbol: 'RM',
-  sign: 'RM\u00a0',
   step: 1000,
   rate: 11_200,
   inDollars: 0.302,
@@ -39,7 +35,6 @@ export const INDONESIA: Market = {
   culture: 'id-ID',
   code: 'IDR',
   symbol: 'Rp',
-  sign: 'Rp\u00a0',
   step: 1_000_000,
   rate: 38_000_000,
   inDollars: 0.0000794,
@@ -56,20 +51,21 @@ function grouped({ culture }: Market, amount: number): string {
 }
 
 /** "$1,234,567" */
-export const priceLine = (market: Market, amount: number) => market.sign + grouped(market, amount);
+export const priceLine = (market: Market, amount: number) =>
+  market.symbol + grouped(market, amount);
 
 /** "$1,234,567.50", for a price that has to match the lines above it; a whole one has no decimals. */
 export function exactPriceLine(market: Market, amount: number): string {
   if (Math.round(amount * 100) % 100 === 0) return priceLine(market, amount);
   const digits = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
-  return market.sign + amount.toLocaleString(market.culture, digits);
+  return market.symbol + amount.toLocaleString(market.culture, digits);
 }
 
 /** "$1.25M", "$12.5M" or "$2M" */
 export function briefPrice(market: Market, amount: number): string {
   const [size, letter] = amount >= 1e9 ? [1e9, 'B'] : [1e6, 'M'];
   const digits = amount / size < 10 ? 2 : 1;
-  return `${market.sign}${Number((amount / size).toFixed(digits))}${letter}`;
+  return `${market.symbol}${Number((amount / size).toFixed(digits))}${letter}`;
 }
 
 /** To the nearest whole step. */

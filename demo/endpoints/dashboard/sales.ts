@@ -137,7 +137,7 @@ export const sales = {
       Labels: bars.map(({ label }) => label),
       SubTitle,
       ...(measure === VALUE
-        ? { Values: inMillions, Prefix: SINGAPORE.sign, Suffix: 'M' }
+        ? { Values: inMillions, Prefix: SINGAPORE.symbol, Suffix: 'M' }
         : { Values: amounts, Prefix: '', Suffix: '' }),
     };
   }),
