@@ -1,4 +1,4 @@
-import { readCountryCodes, readPhone } from './phone';
+import { phoneText, readCountryCodes, readPhone } from './phone';
 
 describe('phone numbers', () => {
   it.each([
@@ -36,6 +36,14 @@ describe('phone numbers', () => {
     ['06 1234 5678', '39', '0612345678'],
   ])('reads %s in an organisation of +%s', (text, value, number) => {
     expect(readPhone(text, [value])).toEqual({ value, number });
+  });
+
+  it.each([
+    ['60', '0123456789', '+60 123456789'],
+    ['39', '0612345678', '+39 0612345678'],
+    ['65', '00000000', '+65 00000000'],
+  ])('writes +%s and %s as %s', (value, number, text) => {
+    expect(phoneText({ value, number })).toBe(text);
   });
 
   it('reads nothing from a text without digits', () => {

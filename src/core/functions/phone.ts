@@ -25,13 +25,13 @@ export function readPhone(
 }
 
 /** A number as it follows its calling code: "012 345 6789" without the 0, which is only dialled inside the country. */
-export function afterCode(code: string, number: string): string {
+function afterCode(code: string, number: string): string {
   return keepsZero.has(code) ? number : number.replace(/^0(?=[1-9])/, '');
 }
 
 /** A phone number in the format of records: "+65 91234567". */
 export function phoneText({ value, number }: PhoneValue): string {
-  return `+${value} ${number}`;
+  return `+${value} ${afterCode(value, number)}`;
 }
 
 function codeOf(raw: string, digits: string, codes: readonly string[]): string | undefined {
