@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { choose, field, press, tap } from './forms';
+import { choose, chooseIn, field, press, tap } from './forms';
 import { chooseAction, leadCards, pick, submitAction } from './lead-cards';
 import { colleague } from './live';
 import { lastSent } from './organisation';
@@ -276,6 +276,27 @@ test(
     await press(modal(ann), 'Save');
     await answer(ann, 'Theirs: The bank has said yes', 'Mine');
     await expect(task(ann, 'Wants a discount')).toBeVisible();
+    await grace.context().close();
+  },
+);
+
+test(
+  'the reason for losing a lead isn’t saved when a colleague’s stage is kept',
+  { tag: '@phone' },
+  async ({ page: ann, browser, control }) => {
+    const grace = await colleague(ann, browser, control, GRACE);
+    await Promise.all([openLead(ann, DANA), openLead(grace, DANA)]);
+    await task(ann, 'Call about the loan').getByRole('checkbox').click();
+    await modal(ann).getByRole('checkbox', { name: 'Move the lead' }).click();
+    await chooseIn(modal(ann).locator('ion-select').nth(1), 'lost');
+    await chooseIn(modal(ann).locator('ion-select').nth(2), 'Price');
+    await move(grace, 'Offer');
+    await press(modal(ann), 'Save');
+    await answer(ann, /Theirs: Offer\s*Mine: Lost/i, 'Theirs');
+    await expect(ann.locator('ion-modal')).toHaveCount(0);
+    expect(await lastSent(control, 'MarkTaskComplete')).toMatchObject({
+      StageStatusDetails: { StageId: 'S5', Remarks: null },
+    });
     await grace.context().close();
   },
 );

@@ -45,4 +45,6 @@ it('needs a reason only while the lead is moved to a stage that asks for one', (
   draft.reasonId.set('R1');
   expect(draft.lacksReason()).toBe(false);
   expect(sent(draft)).toMatchObject({ StageId: 99, Remarks: 'R1' });
+  draft.stageId.set(1);
+  expect(sent(draft)).toMatchObject({ StageId: 1, Remarks: null });
 });

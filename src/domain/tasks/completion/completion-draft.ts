@@ -78,7 +78,7 @@ export class CompletionDraft {
       ...before,
       StageId: target ?? before.StageId,
       StatusId: this.statusId() ?? before.StatusId,
-      Remarks: this.reasonId() ?? before.Remarks,
+      Remarks: (this.needsReason() ? this.reasonId() : undefined) ?? before.Remarks,
     };
     return { ...this.start, Details, StageStatusDetails };
   }

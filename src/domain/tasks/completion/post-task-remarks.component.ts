@@ -127,16 +127,18 @@ export class NvPostTaskRemarksComponent implements OnInit {
     this.shown = this.entered();
   }
 
-  private partsToSave(now: OutcomeParts): Promise<OutcomeParts | undefined> {
+  private async partsToSave(now: OutcomeParts): Promise<OutcomeParts | undefined> {
     const entered = this.entered();
     // A lead that isn't moved stays where others have moved it.
     if (!this.draft.movesLead()) entered.StageId = now.StageId;
-    return this.edited.partsToSave({
+    const parts = await this.edited.partsToSave({
       entered,
       shown: this.shown,
       before: this.stored().parts,
       now,
     });
+    // The reason is about the stage that the user has chosen, not about another's.
+    return parts && parts.StageId !== entered.StageId ? { ...parts, Remarks: now.Remarks } : parts;
   }
 
   private entered(): OutcomeParts {
