@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { joined } from './live';
 import { answer, isWide, leavePage, replyLate } from './screen';
@@ -30,6 +31,17 @@ test('pictures lead through the project', async ({ page }) => {
   await slides.locator('[tabindex="0"]').click();
   await expect(page).toHaveURL(isWide(page) ? '/file-viewer' : '/gallery');
 });
+
+test(
+  'a project without pictures shows its facts instead',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    await page.goto(`/project-detail/${idOf('project', 11)}`);
+    await expect(page.getByText('No pictures yet')).toBeVisible();
+    await expect(page.getByText('Freehold')).toBeInViewport();
+    await expect(page.getByRole('button', { name: 'Full screen' })).toBeHidden();
+  },
+);
 
 test('the facts stay while the user looks at other pages of the project', async ({
   page,
