@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, choose, group, pdfFile, pickLead, pickUnit, tap } from './forms';
 import { lastSent, sentTo } from './organisation';
-import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
+import { alertOf, answer, button, loseReply, NO_REPLY } from './screen';
 import { GRACE } from './session';
 import { chooseFromMenu } from './units';
 
@@ -107,7 +107,6 @@ test(
     expect((await lastSent(control, 'CreateBallot'))?.['Buyers']).toMatchObject([
       { Id: idOf('lead', 3), Email: 'corrected@x.test', Address1: '3 Own Lane' },
     ]);
-    await dealtWith(page);
     await save(page);
     await answer(page, 'exists already');
     await tap(form(page), 'Close');
