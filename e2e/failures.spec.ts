@@ -85,7 +85,9 @@ for (const [title, { without, open, brings }] of Object.entries(cases))
     await open(page);
     await reload(page).first().click();
     await expect(brings(page)).toBeVisible();
-    await expect(reload(page).or(page.locator('ion-toast'))).toHaveCount(0);
+    // Without waiting, since a toast goes by itself: the page has already told of the failure.
+    expect(await page.locator('ion-toast').count()).toBe(0);
+    await expect(reload(page)).toHaveCount(0);
   });
 
 test.describe(() => {
