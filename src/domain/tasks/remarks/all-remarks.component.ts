@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
+import { sum } from '#core/functions/lists';
 import { accepted, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
@@ -14,8 +15,6 @@ import {
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 
 interface RemarkPage extends ListPage<LeadTask> {
-  /** How many remarks there are, from the first page. */
-  total?: number;
   /** The service's words for a lead without remarks. */
   zeroState?: ZeroStateData;
 }
@@ -55,10 +54,9 @@ export class NvAllRemarksComponent implements OnInit {
   readonly buyerId = input.required<Id>();
 
   protected readonly closeModal = modalCloser();
-  protected readonly remarks: PagedList<LeadTask, RemarkPage> = new PagedList(
-    (index) => this.getAllRemarks(index),
-    { loader: true },
-  );
+  protected readonly remarks = new PagedList((index) => this.getAllRemarks(index), {
+    loader: true,
+  });
 
   constructor() {
     setUpModal(() => this.closeModal());
@@ -73,13 +71,11 @@ export class NvAllRemarksComponent implements OnInit {
     const reply = await this.leads.getTaskList(request);
     if (hasCode(reply, ResponseCode.ZERO_STATE)) {
       const { Title: title, Body: body } = reply.CustomMessage ?? {};
-      return { items: [], isLast: true, zeroState: { titleIcon: 'owicon-detail', title, body } };
+      return { items: [], zeroState: { titleIcon: 'owicon-detail', title, body } };
     }
     const groups = accepted(reply).TaskLists ?? [];
-    const items = groups.flatMap(({ Tasks }) => Tasks ?? []);
-    const total =
-      this.remarks.lastPage()?.total ?? groups.reduce((sum, { Count = 0 }) => sum + Count, 0);
-    const isLast = !items.length || this.remarks.shown().length + items.length >= total;
-    return { items, total, isLast };
+    // Only the first page's counts are those of all pages.
+    const total = PageIndex === 1 ? sum(groups.map(({ Count = 0 }) => Count)) : undefined;
+    return { items: groups.flatMap(({ Tasks }) => Tasks ?? []), total };
   }
 }
