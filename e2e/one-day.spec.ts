@@ -164,7 +164,7 @@ test(
     await test.step('Ann approves the sale, and finds it in the figures', async () => {
       await ann.getByRole('link', { name: 'Approvals' }).click();
       const request = ann.getByRole('article', { name: UNIT });
-      await expect(request).toContainText(/Ida Moss.*\$773,228.*Ben Tan/s);
+      await expect(request).toContainText(/Ida Moss.*\$773,227\.50.*Ben Tan/s);
       await request.getByRole('button', { name: 'Approve' }).click();
       await answer(ann, 'Approve this request?');
       await expect(request).toHaveCount(0);
