@@ -124,11 +124,11 @@ export class Tour {
     return this.page.locator('ion-alert:not(.overlay-hidden)');
   }
 
-  /** Agrees to every alert. */
+  /** Agrees to every alert, but doesn't try again what would fail again. */
   async closeAlerts(): Promise<void> {
     while (await this.alerts.count()) {
       const top = this.page.locator(`#${await this.alerts.last().getAttribute('id')}`);
-      await top.locator('.alert-button:not(.alert-button-role-cancel)').last().click();
+      await top.locator('.alert-button').filter({ hasNotText: 'Reload' }).last().click();
       await top.waitFor({ state: 'detached' });
       await this.settle();
     }
