@@ -44,13 +44,13 @@ export interface ModalPageInputs {
   /** The stored versions of one document of a booking, for a form that is a modal itself. */
   bookingDocVersion: { fileConfig: { Id?: Id | null }; bookingId: Id; unitName: string };
   /**
-   * A booking's reissue dates. `onChange` is called with the new summary after each change, and `onLost` when no reply
-   * came, though the dates may have changed.
+   * A booking's reissue dates. `onChange` is called with the new summary after each change, and `onFailure` after one
+   * that was refused or had no reply: the dates may be others by now.
    */
   bookingReissue: {
     booking: ReissuableBooking;
     onChange: (changes: ReissueSummary) => void;
-    onLost: () => void;
+    onFailure: () => void;
   };
 }
 

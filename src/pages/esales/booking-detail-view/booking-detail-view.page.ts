@@ -146,8 +146,8 @@ export class BookingDetailViewPage {
       this.shown.changeBooking({
         ReissueDates: { ...this.shown.booking()?.ReissueDates, ...changes },
       });
-    const onLost = () => void this.shown.loadBookingDetail();
-    await this.modals.open('bookingReissue', { booking, onChange, onLost });
+    const onFailure = () => void this.shown.loadBookingDetail();
+    await this.modals.open('bookingReissue', { booking, onChange, onFailure });
   }
 
   protected manageDocVersion({ Id }: DocumentSlot): void {

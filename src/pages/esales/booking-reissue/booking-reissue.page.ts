@@ -40,7 +40,7 @@ export class BookingReissuePage implements OnInit {
   /** None when the page is opened by its address, which names no booking. */
   readonly booking = input<ReissuableBooking>();
   readonly onChange = input<(changes: ReissueSummary) => void>();
-  readonly onLost = input<() => void>();
+  readonly onFailure = input<() => void>();
 
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
@@ -89,7 +89,7 @@ export class BookingReissuePage implements OnInit {
   /** Shows the dates as they are stored: the change may have been made without a reply, or others were first. */
   private async followFailure(message: string): Promise<void> {
     void this.toasts.presentToast(message);
-    this.onLost()?.();
+    this.onFailure()?.();
     await this.reissues.first.run();
   }
 }
