@@ -51,6 +51,8 @@ test('an answer is for the tapped card, and is sent once', async ({
   await approve(card(page, '#19-03'));
   await answer(page, FAILED);
 
+  // Without a reply the list was read once more.
+  await expect.poll(() => control.log('getbookingapprovalrequests')).toHaveLength(5);
   await control.clearLog();
   await control.next('approvecancelrequest', { pending: true });
   await approve(card(page, '#20-06'));

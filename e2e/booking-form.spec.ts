@@ -374,7 +374,7 @@ test(
     await button(page, /^Edit/).click();
     await buyerName(page).fill('Ida Moss');
     await chooseFromMenu(slot, 'Versions');
-    const versions = page.locator('ion-modal app-booking-doc-version');
+    const versions = page.locator('ion-modal:not(.overlay-hidden) app-booking-doc-version');
     await expect(versions).toContainText('Current');
     await page.goBack();
     await expect(versions).toHaveCount(0);

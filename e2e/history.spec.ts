@@ -124,6 +124,8 @@ test('Forward keeps the pages underneath', { tag: '@phone' }, async ({ page }) =
     await expect(pages).toHaveCount(count);
     await expect(pages.filter({ visible: true })).toHaveCount(1);
     await expect(pages.last()).toBeVisible();
+    // Forward to the contacts needs the project, which is selected once it has loaded.
+    if (count === 2) await expect(button(page, 'Contacts')).toBeVisible();
   }
   await expect(freehold).toHaveAttribute('aria-pressed', 'true');
 });

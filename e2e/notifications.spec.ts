@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { sentTo } from './organisation';
+import { lastSent, sentTo } from './organisation';
 import { answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
 
@@ -90,6 +90,9 @@ test(
     await page.locator('app-filter-leads ion-footer').getByRole('button').last().click();
     await expect(button(page, /Filter.*\(1\)/)).toBeVisible();
     await expect(cards(page).filter({ hasNotText: 'Harbour One' })).toHaveCount(0);
+    await expect
+      .poll(() => lastSent(control, 'Announcements'))
+      .toHaveProperty('Filter.Property', [expect.any(String)]);
     const filters = (await sentTo(control, 'Announcements')).map((body) => body['Filter']);
     const [failed, again, ...narrowed] = filters.slice(-4);
     expect(again).toEqual(failed);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { answer, button, leavePage, NO_REPLY, topOf } from './screen';
+import { answer, button, leavePage, nextReply, NO_REPLY, topOf } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -95,9 +95,9 @@ test(
   'a project that is withdrawn leaves the open list',
   { tag: '@phone' },
   async ({ page, control }) => {
-    await page.goto('/project-list');
+    // A navigation during a sync gets none of its own.
+    await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/project-list')]);
     await expect(count(page)).toHaveText('45 Projects');
-    await expect.poll(() => control.log('SyncSettings')).toHaveLength(1);
     const withdrawn = { ListPropertiesToRemove: [idOf('project', 5)], ListNewProperties: [] };
     await control.next('SyncSettings', { times: 2, reply: withdrawn });
     await cards(page).first().getByRole('heading').click();

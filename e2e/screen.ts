@@ -33,7 +33,10 @@ export async function answer(page: Page, text: string | RegExp, name = 'OK'): Pr
   await expect(alert).toBeHidden();
 }
 
-/** Waits for the next reply of an endpoint, and until the app has dealt with it. */
+/**
+ * Waits for the next reply of an endpoint, and until the app has dealt with it. When another page opens meanwhile, the
+ * one before must have had its reply, or that may be the next.
+ */
 export async function nextReply(page: Page, endpoint: string): Promise<void> {
   const reply = await page.waitForResponse((response) => response.url().includes(endpoint));
   await reply.finished();

@@ -1,21 +1,20 @@
 import type { Route } from '@playwright/test';
 import { expect, test } from './fixture';
-import { button, nextReply } from './screen';
+import { nextReply } from './screen';
 import { signIn } from './session';
 import { stored } from './stored';
 
 test('a plain request carries its own fields and the signed-in user', async ({ page, control }) => {
   // The role is known only once the agents have come.
-  const replies = ['AgentList', 'SyncSettings'].map((endpoint) => nextReply(page, endpoint));
-  await Promise.all([...replies, signIn(page, 'ben@demo.test', '/settings')]);
-  await button(page, 'My profile').click();
-  await expect.poll(() => control.log('SyncSettings')).toHaveLength(2);
-  const [, request] = await control.log('SyncSettings');
+  await Promise.all([nextReply(page, 'AgentList'), signIn(page, 'ben@demo.test', '/settings')]);
+  await page.getByRole('switch', { name: 'Alerts' }).click();
+  await expect.poll(() => control.log('SetNotificationSettings')).toHaveLength(1);
+  const [request] = await control.log('SetNotificationSettings');
   expect(request?.headers['content-type']).toBe('Application/Json');
   expect(request?.body).toEqual({
-    LastDateSync: expect.any(String),
-    ListPropertyIds: [],
-    IsSyncPropertyList: false,
+    DisableAlerts: true,
+    DisableAnnouncements: false,
+    Property: [],
 
     UserName: 'ben@demo.test',
     Password: '***', // the log's mark for a secret

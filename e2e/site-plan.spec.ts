@@ -160,7 +160,7 @@ test(
   'a filter takes units off the plan, and only the newest counts',
   { tag: '@phone' },
   async ({ page, control }) => {
-    const { free, taken } = await openGround(page);
+    const [{ free, taken }] = await Promise.all([openGround(page), joined(page)]);
     const freeLot = free[0]!.index;
     await toggleStatusFilter(page, 'Available');
     await shows(page, freeLot, 'nothing');

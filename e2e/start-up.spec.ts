@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { alertOf, nextReply, NO_REPLY } from './screen';
-import { BEN, signIn, signInAndSync } from './session';
+import { BEN, signIn } from './session';
 
 const ok = (page: Page) => alertOf(page).getByRole('button', { name: 'OK' });
 const shownPage = (page: Page) => page.locator('ion-content:visible').first();
@@ -117,27 +117,27 @@ test.describe('a page opens whatever the service does', () => {
   });
 });
 
-test('a refused sign-in is told once at a time, and leads to a new one', async ({
-  page,
-  control,
-}) => {
-  const refused = { reply: { Code: '10' } };
-  await signInAndSync(page, control, 'ben@demo.test');
-  for (const endpoint of ['SyncSettings', 'IsOnline', 'AgentList'])
-    await control.next(endpoint, { ...refused, times: 2 });
+test.describe('a refused sign-in', () => {
+  // Without a page from before, which might still ask and get the refusals.
+  test.use({ user: BEN });
 
-  // The last of them is sent once the browser is idle.
-  await Promise.all([nextReply(page, 'IsOnline'), page.goto('/settings')]);
-  await expect(alertOf(page)).toContainText('Authentication failed');
-  expect(await alertOf(page).count()).toBe(1);
-  await page.keyboard.press('Escape');
-  await expect(alertOf(page)).toBeHidden();
+  test('is told once at a time, and leads to a new one', async ({ page, control }) => {
+    for (const endpoint of ['SyncSettings', 'IsOnline', 'AgentList'])
+      await control.next(endpoint, { reply: { Code: '10' }, times: 2 });
 
-  await page.goto('/notifications');
-  await ok(page).click();
-  await expect(page).toHaveURL('/login');
-  await page.goto('/settings');
-  await expect(page).toHaveURL('/login?returnUrl=%2Fsettings');
+    // The last of them is sent once the browser is idle.
+    await Promise.all([nextReply(page, 'IsOnline'), page.goto('/settings')]);
+    await expect(alertOf(page)).toContainText('Authentication failed');
+    expect(await alertOf(page).count()).toBe(1);
+    await page.keyboard.press('Escape');
+    await expect(alertOf(page)).toBeHidden();
+
+    await page.goto('/notifications');
+    await ok(page).click();
+    await expect(page).toHaveURL('/login');
+    await page.goto('/settings');
+    await expect(page).toHaveURL('/login?returnUrl=%2Fsettings');
+  });
 });
 
 test.describe('other people’s scripts', () => {

@@ -13,8 +13,11 @@ const YEAR = new Date().getFullYear();
 test.use({ user: ANN });
 
 const openLead = (page: Page, id: string) => page.goto(`/lead-management/lead-detail/${id}`);
+/** A modal on screen. Until it is there, Back is for the page. */
 const modal = (page: Page, title: string) =>
-  page.locator('ion-modal', { has: page.locator('ion-title', { hasText: title }) });
+  page.locator('ion-modal:not(.overlay-hidden)', {
+    has: page.locator('ion-title', { hasText: title }),
+  });
 const card = (page: Page, text: string) =>
   page.locator('section > app-nv-task.nv-list-item', { hasText: text }).first();
 

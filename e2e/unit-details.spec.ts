@@ -87,9 +87,11 @@ test(
     await page.goto(unitPage('#20-01'));
     await loseReply(page, 'unitstatusupdate');
     await expect(button(page, 'Hold unit')).toBeVisible();
-    // The page can't see at once that it has worked.
+    // The page asks once it knows that there is no connection, but can't see yet that it has worked.
     await control.next('getunitdetails', { pending: true });
+    const asked = page.waitForRequest('**/getunitdetails');
     await button(page, 'Hold unit').click();
+    await asked;
     await answer(page, /./);
     await button(page, 'Hold unit').click();
     await expect(page.getByText('This unit is on hold by you.')).toBeVisible();

@@ -58,9 +58,11 @@ test('filters of a list are edited on a page of their own', async ({ page, contr
   for (const date of [from!, to!]) await date.fill('');
   await apply();
   await expect(bar).toContainText('3');
-  expect(await sentTo(control, 'propertyfilter')).toMatchObject([
-    { Filter: { Location: [3, 4], Price: { Min: 600_000, Max: 5_000_000 }, PropertyType: [1] } },
-  ]);
+  await expect
+    .poll(() => sentTo(control, 'propertyfilter'))
+    .toMatchObject([
+      { Filter: { Location: [3, 4], Price: { Min: 600_000, Max: 5_000_000 }, PropertyType: [1] } },
+    ]);
 
   await opener.click();
   await press(editor, 'Clear');
