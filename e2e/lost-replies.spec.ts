@@ -50,12 +50,16 @@ test(
     await field(modal(page), 'Date').fill(`15/03/${YEAR + 1}`);
     await field(modal(page), 'Time').fill('10:00 AM');
     await loseReply(page, 'AddTask');
+    // The form doesn't wait for the page below, but the next tap on that page does.
+    await control.next('LeadDetail', { pending: true });
     await press(modal(page), 'Save details');
     await answer(page, FAILED);
     await press(modal(page), 'Save details');
     await answer(page, 'it may have worked', 'Cancel');
     await press(modal(page), 'Close');
     await answer(page, 'Close anyway?');
+    await expect(page.locator('.custom-loading')).toBeVisible();
+    await control.release('LeadDetail');
     await expect(page.locator('app-nv-task', { hasText: 'Show the garden' })).toHaveCount(1);
   },
 );

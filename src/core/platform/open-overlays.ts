@@ -1,7 +1,8 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 
 /** A modal, popover, action sheet or alert. */
-export type Overlay = Pick<HTMLIonModalElement, 'backdropDismiss' | 'dismiss'> & HTMLElement;
+export type Overlay = Pick<HTMLIonModalElement, 'backdropDismiss' | 'dismiss' | 'onDidDismiss'> &
+  HTMLElement;
 
 /** The attribute of a modal that stays open when the page below it changes. */
 export const OUTLIVES_PAGE = 'data-outlives-page';

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { of, take } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { AppLife } from '#core/platform/app-life';
+import { OpenOverlays } from '#core/platform/open-overlays';
 import { followLeads } from '#domain/leads/follow-leads';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
 import { reloadOnChange, whileShown } from '#shared/page/while-shown';
@@ -20,6 +21,7 @@ export function keepFresh(): void {
   const tasks = inject(LeadTasks);
   const interests = inject(LeadInterests);
   const events = inject(CommunicationService);
+  const overlays = inject(OpenOverlays);
 
   open.loaded.pipe(takeUntilDestroyed()).subscribe(() => {
     view.reloadTab();
@@ -30,7 +32,11 @@ export function keepFresh(): void {
     open.reload();
     interests.reload();
   });
-  followLeads(() => open.reload(), open.id);
+  followLeads(async () => {
+    // A form above the page stays open when its reply was lost. The loader would hold it up.
+    await overlays.all().at(0)?.onDidDismiss();
+    open.reload();
+  }, open.id);
   returnFromEmail(open);
 }
 
