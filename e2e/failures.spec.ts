@@ -103,7 +103,7 @@ test.describe(() => {
       await reload(page).click();
       await expect(page.locator('app-notices-pull-down .notice')).toHaveCount(3);
 
-      await control.next('GetQueueStatus', { fail: 500 });
+      await control.next('GetQueueStatus', { reply: { Code: '1', ListQueueStatus: null } });
       await button(page, 'Ben Tan').click();
       await button(page, 'View queue status').click();
       await reload(page).click();

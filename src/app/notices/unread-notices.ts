@@ -4,7 +4,7 @@ import { BackgroundRequest } from '#core/account/background-request';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { ResponseCode } from '#core/constants/response-code';
 import { succeeds } from '#core/functions/promises';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { NamedNotice, Notice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -66,7 +66,7 @@ export class UnreadNotices {
 
   private async fetchNewest(): Promise<ListedNotice[]> {
     const page = { Filter: { PageIndex: 1, PageSize: SHOWN } };
-    const reply = accepted(await firstValueFrom(this.announcements.getAnnouncements(page)));
+    const reply = answered(await firstValueFrom(this.announcements.getAnnouncements(page)));
     return (reply.PushMessages ?? []).map((notice) => this.listed(notice));
   }
 

@@ -4,6 +4,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { AnnouncementService } from '#core/announcements/announcement.service';
+import { answered } from '#core/functions/reply-codes';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { load } from '#shared/page/load';
@@ -87,7 +88,7 @@ export class NvAllQueueStatusComponent {
   private readonly announcements = inject(AnnouncementService);
   protected readonly queues = load(async () => {
     type Reply = ServiceResponse & { ListQueueStatus?: QueueStatus[] };
-    return (await this.announcements.getAllQueueStatus<Reply>({})).ListQueueStatus ?? [];
+    return answered(await this.announcements.getAllQueueStatus<Reply>({})).ListQueueStatus ?? [];
   });
 
   constructor() {

@@ -1,13 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
-import { ResponseCode } from '#core/constants/response-code';
 import { sameId } from '#core/functions/ids';
-import {
-  accepted,
-  answered,
-  hasCode,
-  RefusedError,
-  refusalText,
-} from '#core/functions/reply-codes';
+import { accepted, answered, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -179,5 +172,5 @@ function hasFilter({ Filter }: SitePlanQuery): boolean {
 
 /** Throws for a refusal. Under a filter, "nothing found" is an answer too: no unit passes. */
 function judged<Reply extends ServiceResponse>(reply: Reply, query: SitePlanQuery): Reply {
-  return hasFilter(query) && hasCode(reply, ResponseCode.ZERO_STATE) ? reply : accepted(reply);
+  return hasFilter(query) ? answered(reply) : accepted(reply);
 }

@@ -4,7 +4,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { interestFormLink } from '#domain/interests/interest-links';
@@ -112,9 +112,7 @@ export class LeadInterests {
     const PropertyId = this.open.lead()?.PropertyId;
     if (!PropertyId) return [];
     const reply = await this.units.GetUnitInterestListByLead({ BuyerId: this.open.id, PropertyId });
-    return (
-      (hasCode(reply, ResponseCode.ZERO_STATE) ? reply : accepted(reply)).UnitInterestList ?? []
-    );
+    return answered(reply).UnitInterestList ?? [];
   }
 
   private tell(key: string): void {
