@@ -21,7 +21,7 @@ import {
   UnitSlots,
   USUAL_LIMIT,
 } from '#domain/units/unit-slots/unit-slots';
-import { isWhole } from './interest-checks';
+import { isWhole } from './buyer-checks';
 
 /** What the form is made from. */
 export interface DraftSource extends UnitInterestFormState {
