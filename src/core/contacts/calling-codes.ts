@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { phoneText, readCountryCodes, readPhone } from '#core/functions/phone';
-import { isPhone } from '#core/functions/validation';
+import { dialled, phoneText, readCountryCodes, readPhone } from '#core/functions/phone';
 import type { PhoneValue } from '#core/models/phone-value';
 import { GlobalService } from '#core/state/global.service';
 
@@ -9,10 +8,10 @@ import { GlobalService } from '#core/state/global.service';
 export class CallingCodes {
   private readonly global = inject(GlobalService);
 
-  /** "91234567" as "+65 91234567"; a text with a blank has its code already. */
+  /** "91234567" as "+65 91234567"; a text with a blank has its code already and stays. */
   withPlus(phone: string): string {
     const value = this.completed(phone);
-    return value ? phoneText(value) : this.callNumber(phone);
+    return value ? phoneText(value) : phone;
   }
 
   /** "91234567" as "6591234567"; a text with a blank has its code already and stays. */
@@ -23,14 +22,16 @@ export class CallingCodes {
 
   /** The digits by which messengers know a number. */
   chatNumber(phone: string): string {
-    const value = readPhone(phone, this.codes());
-    return value ? value.value + value.number : '';
+    const phoneValue = readPhone(phone, this.codes());
+    if (!phoneValue) return '';
+    const { value, number } = dialled(phoneValue);
+    return value + number;
   }
 
   /** A number to call: "+60 0123456789" reaches nobody until its 0 is gone. Short numbers such as "995" stay. */
   callNumber(phone: string): string {
-    const value = isPhone(phone) ? readPhone(phone, this.codes()) : null;
-    return value ? phoneText(value) : phone;
+    const value = /^(\+|00)/.test(phone) ? readPhone(phone, this.codes()) : null;
+    return value ? phoneText(dialled(value)) : phone;
   }
 
   private completed(phone: string): PhoneValue | null {

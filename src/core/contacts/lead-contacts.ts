@@ -26,7 +26,7 @@ export class LeadContacts {
   /** Saves a contact: true when done, -1 when the number has one already, false when it can't be. */
   async create(name: string, phone: string): Promise<boolean | -1> {
     if (!(await this.hasPermission())) return false;
-    const number = this.phones.withPlus(phone);
+    const number = this.phones.callNumber(this.phones.withPlus(phone));
     if (await this.exists(number)) return -1;
     return succeeds(this.contacts.save(name, number));
   }

@@ -19,19 +19,19 @@ export function readPhone(
   const digits = digitsOf(raw);
   if (!digits) return null;
   const code = codeOf(raw, digits, codes);
-  if (code) return { value: code, number: afterCode(code, digits.slice(code.length)) };
+  if (code) return { value: code, number: digits.slice(code.length) };
   const value = codes[0] ?? '';
   return { value, number: keepsZero.has(value) ? digits : digits.replace(/^0+/, '') };
 }
 
-/** A number as it follows its calling code: "012 345 6789" without the 0, which is only dialled inside the country. */
-function afterCode(code: string, number: string): string {
-  return keepsZero.has(code) ? number : number.replace(/^0(?=[1-9])/, '');
-}
-
 /** A phone number in the format of records: "+65 91234567". */
 export function phoneText({ value, number }: PhoneValue): string {
-  return `+${value} ${afterCode(value, number)}`;
+  return `+${value} ${number}`;
+}
+
+/** A phone as it is called: "+60 0123456789" without the 0, which is only dialled inside the country. */
+export function dialled({ value, number }: PhoneValue): PhoneValue {
+  return { value, number: keepsZero.has(value) ? number : number.replace(/^0(?=[1-9])/, '') };
 }
 
 function codeOf(raw: string, digits: string, codes: readonly string[]): string | undefined {

@@ -92,6 +92,7 @@ describe('Sharing', () => {
     ['+65 91234567', 'tel:+65 91234567'],
     ['+60 0123456789', 'tel:+60 123456789'],
     ['995', 'tel:995'],
+    ['0060 012-345 6789', 'tel:+60 123456789'],
   ])('calls %s by %s', (number, link) => {
     const { sharing, calls } = simulate('ios');
     sharing.act(TaskType.Phone, number);

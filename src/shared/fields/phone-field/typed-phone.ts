@@ -3,7 +3,7 @@ import type { PhoneValue } from '#core/models/phone-value';
 
 /**
  * A phone as it was typed or pasted, in digits alone; a number with "+" or "00" has its own calling code. A first 0
- * stays, for the calling code may still change, and some countries keep it.
+ * stays: a person is found again by the same digits.
  */
 export function typedPhone(phone: PhoneValue, codes: readonly string[]): PhoneValue {
   const typed = phone.number.trim();
