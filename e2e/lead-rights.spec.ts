@@ -2,7 +2,6 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { press } from './forms';
 import { leadCards } from './lead-cards';
-import { sentTo } from './organisation';
 import { button, modal } from './screen';
 import { Finger } from './touch';
 
@@ -39,17 +38,11 @@ test('a user who may only read leads is offered no change', { tag: '@phone' }, a
   await expect(standing.getByRole('button')).toHaveCount(0);
 });
 
-test('a completed task leaves its lead as it is', { tag: '@phone' }, async ({ page, control }) => {
+test('a completed task still moves its lead', { tag: '@phone' }, async ({ page }) => {
   await page.goto(`/lead-management/lead-detail/${idOf('lead', 1)}`);
-  const standing = page.locator('app-lead-header .standing');
-  await expect(standing).toHaveText(/\w/);
-  const before = (await standing.textContent()) ?? '';
   await page.getByRole('checkbox', { name: 'Mark as done' }).first().click();
-  await expect(modal(page)).toContainText('How did it go?');
-  await expect(modal(page).locator('app-remark-field')).toBeVisible();
-  await expect(modal(page).locator('ion-checkbox, app-status-chips, h2')).toHaveCount(0);
+  await expect(modal(page).locator('ion-checkbox')).toHaveText([/Move the lead/]);
+  await modal(page).getByRole('checkbox').click();
   await press(modal(page), 'Save');
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  expect(await sentTo(control, 'MarkTaskComplete')).toHaveLength(1);
-  await expect(standing).toHaveText(before);
+  await expect(page.locator('app-lead-header .standing')).toContainText(/negotiation/i);
 });

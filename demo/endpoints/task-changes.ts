@@ -173,10 +173,7 @@ export const taskChanges = {
     },
     ({ Id, Details, StageStatusDetails: { StageId, StatusId, Remarks } }, call) =>
       withTask(Id, call, (task, lead) => {
-        const moves = !!StageId && StageId !== lead.stage;
-        const changesLead = moves || (!!StatusId && StatusId !== lead.status);
-        if (changesLead && !hasRight(call.session, 'AllowEditProspect')) return NOT_ALLOWED;
-        if (lead.blocked && moves) return refuse(lead.blocked);
+        if (lead.blocked && StageId && StageId !== lead.stage) return refuse(lead.blocked);
         task.completed = task.updated = lead.updated = lead.contacted = Date.now();
         task.details = Details || task.details;
         lead.status = StatusId || lead.status;

@@ -13,18 +13,16 @@ const settings = {
   CrmStatusSettings: [1, 99].map((OrderNo) => ({ Id: `T${OrderNo}`, Name: '', OrderNo })),
   CrmSettings: { LostReason: [{ Id: 'R1', Name: 'Too dear' }] },
 };
-const draftIn = (StageId: number, mayEditLeads = true) =>
+const draftIn = (StageId: number) =>
   new CompletionDraft(
     completionOf({ Id: 'K1', Type: 13, BuyerId: 'L1' }, { Id: 'L1', StageId, StatusId: 'T99' }),
     settings,
-    mayEditLeads,
   );
 const sent = (draft: CompletionDraft) => draft.completion('').StageStatusDetails;
 
-it('moves a lead by itself only from the first stage, if the user may, and keeps a status that is not offered', () => {
+it('moves only a lead of the first stage by itself, and keeps a status that is not offered', () => {
   expect(sent(draftIn(1))).toMatchObject({ StageId: 2, StatusId: 'T99' });
   expect(sent(draftIn(2)).StageId).toBe('2');
-  expect(sent(draftIn(1, false)).StageId).toBe('1');
   expect(draftIn(1).statuses.map(({ Value }) => Value)).toEqual(['T1']);
 });
 

@@ -44,7 +44,6 @@ export class CompletionDraft {
   constructor(
     private readonly start: TaskCompletion,
     private readonly settings: PipelineSettings,
-    mayEditLeads: boolean,
   ) {
     const { BuyerId, StageId, StatusId, LeadStageId } = start.StageStatusDetails;
     const lead = { Id: BuyerId, StageId };
@@ -56,7 +55,7 @@ export class CompletionDraft {
     this.reasons = asOptions(settings.CrmSettings.LostReason ?? []);
     this.statusId.set(StatusId);
     // A lead with a completed task is no longer new.
-    this.setMoving(mayEditLeads && this.stage(LeadStageId)?.OrderNo === FIRST);
+    this.setMoving(this.stage(LeadStageId)?.OrderNo === FIRST);
   }
 
   /** The name of the stage that the lead would leave. */

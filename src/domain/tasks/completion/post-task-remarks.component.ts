@@ -74,7 +74,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   /** Created once the inputs are set. */
   protected draft!: CompletionDraft;
   protected readonly remark = remarkChoice('last');
-  protected readonly mayEditLeads = inject(Rights).mayEditLeads();
+  protected readonly mayAddTask = inject(Rights).mayEditLeads();
   protected readonly addTask = signal(false);
   private readonly checked = signal(false);
 
@@ -122,7 +122,7 @@ export class NvPostTaskRemarksComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    this.draft = new CompletionDraft(this.body(), this.globals, this.mayEditLeads);
+    this.draft = new CompletionDraft(this.body(), this.globals);
     this.remark.show(this.body().Details);
     this.shown = this.entered();
   }
