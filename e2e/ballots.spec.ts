@@ -130,6 +130,25 @@ test(
 );
 
 test(
+  'a stored ballot needs its list of documents only for an edit, which works without one, too',
+  { tag: '@phone' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await control.next('GetBallotDocTemplates', { fail: 500 });
+    await openList(page, FERN_VALLEY);
+    await cards(page).filter({ hasText: 'B-6002' }).click();
+    const details = section(page, 'Ballot');
+    await tap(details, 'Edit');
+    await expect(page.getByText('error in processing')).toBeVisible();
+    await expect(saveButton(page)).toHaveCount(0);
+    await control.next('GetBallotDocTemplates', { reply: { Code: '1' } });
+    await tap(details, 'Edit');
+    await expect(box(details, 'Payment reference')).toBeVisible();
+    await expect(group(details, 'Cheque')).toHaveCount(0);
+  },
+);
+
+test(
   'a picked lead gets nothing of the buyer before, and a ballot is deleted',
   { tag: '@phone' },
   async ({ page, control }) => {

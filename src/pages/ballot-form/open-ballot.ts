@@ -34,7 +34,7 @@ export class OpenBallot {
   private readonly filling = signal<BallotDraft | undefined>(undefined);
   private readonly opening = load(
     (ballotId?: Id) =>
-      Promise.all([this.fetchSetup(), ballotId ? this.fetch(ballotId) : undefined]),
+      Promise.all([this.fetchSetup(() => !ballotId), ballotId ? this.fetch(ballotId) : undefined]),
     {
       loader: true,
       onLoaded: ([setup, ballot]) =>
@@ -53,11 +53,15 @@ export class OpenBallot {
     onLoaded: ({ BallotUnits }) => this.ballot.update((old) => old && { ...old, BallotUnits }),
     onError: (error) => this.tellFailure(error),
   });
-  private readonly editing = load<Ballot, [Id, BallotSection]>((ballotId) => this.fetch(ballotId), {
-    loader: true,
-    onLoaded: (ballot, _, section) => this.fillIn(ballot, section),
-    onError: (error) => this.tellFailure(error),
-  });
+  private readonly editing = load(
+    (ballotId: Id, section: BallotSection) =>
+      Promise.all([this.fetchSetup((one) => one === section), this.fetch(ballotId)]),
+    {
+      loader: true,
+      onLoaded: ([setup, ballot], _, section) => this.fillIn(setup, ballot, section),
+      onError: (error) => this.tellFailure(error),
+    },
+  );
 
   /** The project's settings for ballots; none until they and the ballot have loaded. */
   readonly setup = computed(() => this.opening.value()?.[0]);
@@ -114,10 +118,10 @@ export class OpenBallot {
     return !!ballot && this.statuses.run(ballot.Id);
   }
 
-  private fillIn(stored: Ballot, section: BallotSection): void {
+  private fillIn(setup: BallotSetup, stored: Ballot, section: BallotSection): void {
     this.show(stored);
-    const [setup, ballot] = [this.setup(), this.ballot()];
-    if (setup && ballot) this.filling.set(new BallotDraft(setup, { ballot, section }));
+    const ballot = this.ballot();
+    if (ballot) this.filling.set(new BallotDraft(setup, { ballot, section }));
   }
 
   private async fetch(Id: Id): Promise<Ballot> {
@@ -127,13 +131,14 @@ export class OpenBallot {
     return ballot;
   }
 
-  private async fetchSetup(): Promise<BallotSetup> {
+  /** The project's settings, with the documents that the sections to be filled in ask for. */
+  private async fetchSetup(isFilledIn: (section: BallotSection) => boolean): Promise<BallotSetup> {
     const { Id: PropertyId, BallotConfigJson: config } = this.project.record() ?? {};
     if (!PropertyId || !config) throw new RefusedError(undefined);
     const maxUnits = this.projects.maxUnitPerBallot;
     const [ballotTemplates, buyerTemplates] = await Promise.all([
-      templatesOf(this.service.getBallotDocTemplates({ PropertyId })),
-      templatesOf(this.service.getLeadsDocTemplates({ PropertyId })),
+      isFilledIn('ballot') ? templatesOf(this.service.getBallotDocTemplates({ PropertyId })) : [],
+      isFilledIn('buyer') ? templatesOf(this.service.getLeadsDocTemplates({ PropertyId })) : [],
     ]);
     const settings = formSettings(config);
     return { ...settings, projectId: PropertyId, maxUnits, ballotTemplates, buyerTemplates };
@@ -153,11 +158,12 @@ export class OpenBallot {
   }
 }
 
-/** The templates in their order. Without them the form wouldn't ask for required documents, so it doesn't open. */
+/**
+ * The templates in their order; none when the service refuses them. Without a reply it fails, since the form might not
+ * ask for required documents.
+ */
 async function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
   const reply = await request;
-  // A refusal with its reply would mean that the ballot no longer exists.
-  if (!hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE))
-    throw new RefusedError(undefined);
-  return [...(reply.DocumentList ?? [])].sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0));
+  const templates = hasCode(reply, ResponseCode.PASS) ? (reply.DocumentList ?? []) : [];
+  return [...templates].sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0));
 }
