@@ -36,14 +36,14 @@ async function backHome(page: Page, from: Locator): Promise<void> {
   await expect(from).toHaveCount(0);
 }
 
-/** Narrows a page to one project. */
-async function filterTo(within: Locator, project: string): Promise<void> {
+/** Narrows a page to some projects or agents. */
+async function filterTo(within: Locator, field: RegExp, names: readonly string[]): Promise<void> {
   const modal = within.page().locator('app-filter-leads');
   const list = within.page().locator('app-list-search');
   await named(within, /^Filters/).click();
-  await named(modal, /^Project/).click();
+  await named(modal, field).click();
   await list.getByRole('checkbox').click();
-  await list.getByRole('option', { name: project }).click();
+  for (const name of names) await list.getByRole('option', { name }).click();
   await named(list, 'Back').click();
   await named(modal, /^Filter$/).click();
   await expect(modal).toBeHidden();
@@ -222,25 +222,41 @@ test.describe('the head of all agents', () => {
     }
   });
 
-  test('all rows are those of the filter on the dashboard', async ({ page, control }) => {
+  test('all unassigned leads keep the filter of the dashboard', async ({ page, control }) => {
     await openHome(page);
     // With more leads than the widget has rows, it links to all of them.
     await control.next('UnassignedLeads', { reply: { TotalCount: 9 } });
-    await filterTo(home(page), 'Harbour One');
+    await filterTo(home(page), /^Project/, ['Harbour One']);
     const widget = section(page, 'Unassigned leads').locator('app-figure-row');
     await expect(widget).toHaveText([/^\s*Harbour One/]);
     await viewAll(section(page, 'Unassigned leads'));
     const unassigned = page.locator('app-unassigned-leads');
     await expect(unassigned.locator('app-figure-row')).toHaveText([/^\s*Harbour One/]);
     await expect(named(unassigned, /^Filters\W+1/)).toBeVisible();
-    await backHome(page, unassigned);
+  });
 
+  test('whole statistics have no filter, whatever that of the dashboard', async ({
+    page,
+    control,
+  }) => {
+    const ofAll = { Filter: expect.not.objectContaining({ Agent: expect.anything() }) };
+    await openHome(page);
+    await filterTo(home(page), /^Sales representative/, ['Alicia Chong', 'Ben Tan']);
+    const statistics = {
+      'Average first contact time': 'FirstContactTimeManager',
+      'Average lead acceptance rate': 'AverageAcceptanceRateManager',
+    };
+    // With more agents than the widgets have rows, they link to all of them.
+    for (const endpoint of Object.values(statistics))
+      await control.next(endpoint, { reply: { Count: 9 } });
     await named(home(page), 'Leads stats').click();
-    await viewAll(section(page, 'Average first contact time'));
-    await expect(page.locator('app-leads-dashboard-detail li').first()).toBeVisible();
-    expect(await lastSent(control, 'FirstContactTimeManager')).toMatchObject({
-      Filter: { Property: [idOf('project', 1)], PageSize: -1 },
-    });
+    const statistic = page.locator('app-leads-dashboard-detail');
+    for (const [name, endpoint] of Object.entries(statistics)) {
+      await viewAll(section(page, name));
+      await expect(statistic.locator('li').nth(2)).toBeVisible();
+      expect(await lastSent(control, endpoint)).toMatchObject(ofAll);
+      await backHome(page, statistic);
+    }
   });
 
   test(
@@ -258,7 +274,7 @@ test.describe('the head of all agents', () => {
       await named(unassigned, 'Reload').click();
       await expect(unassigned.locator('app-nv-zero-state')).toContainText('All done');
 
-      await filterTo(unassigned, 'Quay Two');
+      await filterTo(unassigned, /^Project/, ['Quay Two']);
       await expect(unassigned.locator('ion-content')).toHaveText(/^\s*Quay Two\s+\d+\s*$/);
       await expect(named(unassigned, 'Filters 1')).toBeVisible();
       await expectItsLeads(page, unassigned.locator('app-figure-row button'));

@@ -128,10 +128,11 @@ test.describe('the head of sales', () => {
       await expect.poll(() => control.log('GetTopProjectUnitSold')).toHaveLength(3);
       await press(allProjects(page), /Harbour One/);
       await expect(oneProject(page).locator('app-nv-rank')).toContainText('Ben Tan');
+      // The whole ranking shows no filter, so it has none.
       await press(oneProject(page).getByRole('region', { name: 'By unit type' }), 'View all');
       await expect(rows(page.locator('app-sales-project-detail')).first()).toBeVisible();
       expect(await lastSent(control, 'GetTopProjectUnitType')).toMatchObject({
-        Filter: { Agent: [expect.any(String)], PageSize: -1 },
+        Filter: expect.not.objectContaining({ Agent: expect.anything() }),
       });
       await page.goBack();
 

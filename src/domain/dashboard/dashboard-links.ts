@@ -22,7 +22,6 @@ export interface SalesRankingNavState {
   groupId: SalesGroupId;
   project: SelectionItem;
   period?: PeriodOption;
-  agents?: readonly Id[];
   type: SalesBreakdownType;
 }
 export const salesRankingLink = new PageLink<SalesRankingNavState>(
@@ -54,15 +53,11 @@ export interface LeadSourceNavState extends ProjectLeadsNavState {
 }
 export const leadSourceLink = new PageLink<LeadSourceNavState>(RoutePaths.LEAD_SOURCE_DETAIL);
 
-/** Which statistic is shown, and of whom; without agents for the whole team. */
+/** Which statistic is shown for the whole team; without `property` for all projects. */
 export interface LeadStatsNavState {
   type?: LeadStatsType;
   period?: PeriodOption;
-  /** The one project that it is about. */
   property?: FilterProject;
-  /** Without `property`, the projects that are counted; all when there are none. */
-  projects?: readonly Id[];
-  agent?: readonly Id[];
 }
 export const leadStatsLink = new PageLink<LeadStatsNavState>(RoutePaths.LEAD_DASHBOARD_DETAIL);
 

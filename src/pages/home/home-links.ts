@@ -97,17 +97,12 @@ export class HomeLinks {
       type: LeadStatsType.ACCEPTANCE_RATE,
       period: this.period(),
       property: this.project(),
-      agent: this.agents,
     });
   }
 
   onViewAllFirstContactTime(): void {
-    void this.navigator.open(links.leadStatsLink, {
-      type: LeadStatsType.FIRST_CONTACT,
-      period: this.period(),
-      projects: this.filter().Property,
-      agent: this.agents,
-    });
+    const state = { type: LeadStatsType.FIRST_CONTACT, period: this.period() };
+    void this.navigator.open(links.leadStatsLink, state);
   }
 
   onViewSourceClicked(section: SummarySection): void {

@@ -53,7 +53,6 @@ describe('LeadsDashboardDetailPage', () => {
   const teamSummary = (Value: DashboardPeriod): LeadStatsNavState => ({
     type: LeadStatsType.TEAM_SUMMARY,
     property: { Id: 'P1', Name: 'Harbour One' },
-    agent: ['A1'],
     period: { Text: 'Chosen', Value },
   });
 
@@ -76,10 +75,7 @@ describe('LeadsDashboardDetailPage', () => {
     expect(texts('td p')).toEqual(['4', '30', '6 (20%)', '0 (0%)']);
     expect(texts('app-trend')).toEqual(trends);
     expect(post.mock.calls).toMatchObject([
-      [
-        'LeadsTeamsSummary',
-        { Filter: { Property: ['P1'], Agent: ['A1'], Period }, Sort: SORTS[1] },
-      ],
+      ['LeadsTeamsSummary', { Filter: { Property: ['P1'], Period }, Sort: SORTS[1] }],
     ]);
   });
 

@@ -21,7 +21,7 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
 import { type StatisticContent, statisticOf } from './statistics';
 import { NvTeamSummaryDetailComponent } from './team-summary-detail/team-summary-detail.component';
 
-/** One statistic of the work on leads, for every agent whom the dashboard's filter lets through. */
+/** One statistic of the work on leads, for every agent of the team. */
 @Component({
   selector: 'app-leads-dashboard-detail',
   imports: [
@@ -71,10 +71,10 @@ export class LeadsDashboardDetailPage {
 
   private async loadContent(): Promise<StatisticContent> {
     await this.sort.ready;
-    const { property, projects = [], agent } = this.state;
-    const chosen = { Property: property ? [property.Id] : projects, Agent: agent };
+    const { property } = this.state;
     const Filter = {
-      ...new FilterModel().withSelected(chosen).getSelectedFilter(),
+      ...new FilterModel().getSelectedFilter(),
+      Property: property ? [property.Id] : [],
       Period: this.period.selectedPeriod()?.Value,
     };
     return this.statistic.content(this.dashboard, { Filter, Sort: this.sort.selectedSort() });

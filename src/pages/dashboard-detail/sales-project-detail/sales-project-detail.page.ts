@@ -62,9 +62,9 @@ export class SalesProjectDetailPage {
   }
 
   private async fetchRanking(): Promise<Ranking> {
-    const { project, period, agents } = this.state;
+    const { project, period } = this.state;
     const reply = await this.dashboard[this.breakdown.request]({
-      Filter: { Property: [project.value], Agent: agents, Period: period?.Value, PageSize: -1 },
+      Filter: { Property: [project.value], Period: period?.Value, PageSize: -1 },
       GroupId: this.groupId(),
       SingleProjectView: true,
     });

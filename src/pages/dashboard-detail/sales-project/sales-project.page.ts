@@ -84,7 +84,6 @@ export class SalesProjectPage {
       project: this.allProjects().find(({ checked }) => checked) ?? unnamed,
       groupId: this.sales.salesGroupId(),
       period: this.scope.period.selectedPeriod(),
-      agents: this.scope.filter().Agent,
     });
   }
 }
