@@ -140,6 +140,7 @@ test(
     const note = box(form(page), 'Notes');
     await expect(note).toHaveValue(/move in next year/);
     await pickLead(form(page), 'Dana Koh');
+    await answer(page, 'will be cleared');
     await expect(note).toHaveValue('');
     const cheque = group(form(page), 'Cheque');
     await cheque

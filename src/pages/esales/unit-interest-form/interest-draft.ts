@@ -128,11 +128,11 @@ export class InterestDraft {
     return JSON.stringify([this.buyer.id, ...asked.map(({ FieldName }) => values[FieldName])]);
   }
 
-  /** Whether the user has entered more about the buyer than a name, which may only have been typed to look for a lead. */
+  /** Whether more would go with the buyer than a name, which may only have been typed to look for a lead. */
   get hasMoreThanName(): boolean {
-    const hasNumber = this.extras.isEntered('chequeNum') && !!this.extras.get('chequeNum');
-    const hasRemarks = this.general.isEdited() || this.extras.edited();
-    return hasNumber || this.isDescribed || (this.hasLead && hasRemarks);
+    const remarks = [this.extras.get('comment'), ...Object.values(this.general.requestValues())];
+    const hasRemarks = this.hasLead && remarks.some(isFilled);
+    return !!this.extras.get('chequeNum') || hasRemarks || this.isDescribed;
   }
 
   /** Whether the interest was stored for this lead. */

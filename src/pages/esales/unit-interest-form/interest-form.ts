@@ -142,9 +142,9 @@ export class InterestForm {
     await this.alerts.showError(fault.message);
   });
 
-  /** Whether the buyer may be removed, with all the data entered about them. */
+  /** Whether the buyer may be removed, with all the data about them. */
   private async mayClearBuyer(): Promise<boolean> {
-    if (!this.draft.hasMoreThanName && !this.cheque.isWaiting) return true;
+    if (!this.draft.hasMoreThanName && !this.cheque.slot()?.DefaultDocId) return true;
     const { translate } = this.draft.source;
     const message = translate('lbl_WarningClearForm');
     return this.alerts.confirm({ header: translate('lbl_Buyer'), message });
