@@ -188,14 +188,17 @@ test.describe(() => {
       await answer(page, 'will be cleared');
       await expect(box(form, 'E-mail')).toHaveValue('');
 
-      // Her own reservation, whose reply was lost, must not look like somebody else's.
+      // Nobody knows whether the unit is reserved for her, whose reply was lost, or for somebody else.
       await enter(form, 'Vera Stone', '98880001');
       expectedErrors.push(NO_REPLY);
       await loseReply(page, 'RequestBooking');
       await submit(form, 2);
       await answer(page, 'There was an error in processing this request');
       await submit(form);
-      await expect(page.getByText('your first try has probably worked')).toBeVisible();
+      await answer(page, 'The unit is no longer available.');
+      await expect(box(form, 'Name')).toHaveValue('Vera Stone');
+      await tap(form, 'Close');
+      await answer(page, 'Close anyway?');
       await expect(form).toHaveCount(0);
       await expect(button(page, 'Reserve unit')).toBeHidden();
       expect(await control.log('RequestBooking')).toHaveLength(1);

@@ -23,8 +23,8 @@ import { ESigninService } from './e-signin.service';
 import { reservationOf } from './reservation';
 import type { VisitorForm } from './visitor-form';
 
-const RESERVED_ALREADY =
-  'The unit is reserved now, so your first try has probably worked. Please ask our sales team for the details.';
+const IS_TAKEN =
+  'The unit is no longer available. As your first try got no reply, please ask our sales team whether it is reserved for you.';
 
 /**
  * Sends a visitor's form, as a sign-in or as a reservation, and reports the outcome. Create it in an injection context.
@@ -93,7 +93,7 @@ export class VisitorSubmission {
     const reply = await this.loading.during(request).catch(() => undefined);
     if (!reply?.Unit) return this.alerts.showRequestError(reply?.Message);
     if (unitStatusId(reply.Unit) === UnitStatus.AVAILABLE) return this.sendReservation(form, unit);
-    this.finish({ Message: RESERVED_ALREADY });
+    return this.alerts.showError(IS_TAKEN);
   });
 
   private async followSignIn(reply: ServiceResponse): Promise<void> {
