@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { HttpService, type QueryValues } from '#core/http/http.service';
 import { NearbySearchService } from './nearby-places';
 
-it('finds the places of all types, each once, and fails when the search for one is refused', async () => {
+it('finds the places of all types, each once, and fails only when it found none and one was refused', async () => {
   const found: Record<string, object> = {
     bus: { status: 'OK', results: [{ place_id: '1', name: 'Stop' }, { place_id: '2' }] },
     school: { status: 'ZERO_RESULTS', results: [{ place_id: '9' }] },
@@ -15,7 +15,7 @@ it('finds the places of all types, each once, and fails when the search for one 
   });
   const around = { radius: '1000', location: '1.3,103.85' };
   const service = TestBed.inject(NearbySearchService);
-  const places = await service.find({ ...around, type: 'bus|school|train' });
+  const places = await service.find({ ...around, type: 'bus|school|shop|train' });
   expect(places.status).toBe('OK');
   expect(places.results).toEqual([
     { place_id: '1', name: 'Stop' },
@@ -23,5 +23,5 @@ it('finds the places of all types, each once, and fails when the search for one 
     { place_id: '3' },
   ]);
   expect(getMapsData).toHaveBeenCalledWith({ ...around, type: 'train' });
-  await expect(service.find({ ...around, type: 'bus|shop' })).rejects.toThrow('REQUEST_DENIED');
+  await expect(service.find({ ...around, type: 'school|shop' })).rejects.toThrow('REQUEST_DENIED');
 });

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { uniqueBy } from '#core/functions/lists';
 import { HttpService } from '#core/http/http.service';
 import { Device } from '#core/platform/device';
 
@@ -34,24 +35,21 @@ export class NearbySearchService {
   private readonly http = inject(HttpService);
   private readonly device = inject(Device);
 
-  /** The places of all types, each once. Fails when the search for one type does. */
+  /** The places of all types, each once. A refused type adds none; the search fails when nothing else was found. */
   async find({ type, ...around }: NearbySearch): Promise<NearbyPlaces> {
-    const lists = await Promise.all(
+    const replies = await Promise.all(
       type.split('|').map((one) => this.findType({ ...around, type: one })),
     );
-    const places = new Map<string, NearbyPlace>();
-    for (const place of lists.flat())
-      if (!places.has(place.place_id)) places.set(place.place_id, place);
-    return { status: FOUND, results: [...places.values()] };
+    const found = replies.flatMap(({ status, results }) => (status === FOUND && results) || []);
+    const refused = replies.find(({ status }) => status !== FOUND && status !== NOTHING_FOUND);
+    if (refused && !found.length) throw new Error(refused.status);
+    return { status: FOUND, results: uniqueBy(found, ['place_id']) };
   }
 
-  private async findType(search: NearbySearch): Promise<readonly NearbyPlace[]> {
+  private findType(search: NearbySearch): Promise<NearbyPlaces> {
     const query = { ...search };
-    const { status, results } = await (this.device.isNativeApp
+    return this.device.isNativeApp
       ? this.http.postNative<NearbyPlaces>(query)
-      : this.http.getMapsData<NearbyPlaces>(query));
-    if (status === FOUND) return results ?? [];
-    if (status === NOTHING_FOUND) return [];
-    throw new Error(status);
+      : this.http.getMapsData<NearbyPlaces>(query);
   }
 }
