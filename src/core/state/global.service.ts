@@ -52,6 +52,11 @@ export class GlobalService extends LeadLookups {
   get owesSecondFactor(): boolean {
     return !!this.loginCode && !this.secondFactorGiven && !this.isProspect;
   }
+  /** The user sees the bookings of others too, and may filter them by sales representative. */
+  get TransactionManager(): boolean {
+    const filters = this.TransactionFilterSettings.ListFilters ?? [];
+    return filters.some(({ Key, Values }) => Key === 'SalesRep' && !!Values?.length);
+  }
   get isQDR(): boolean {
     return this.User?.OrgName === 'qdr';
   }

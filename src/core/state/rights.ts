@@ -11,13 +11,8 @@ export class Rights {
   /** The user manages other agents. Unknown, and so false, until the agents have been read. */
   readonly isManager = computed(() => !!this.globals.User?.IsManager);
 
-  /** The user sees the bookings of others too, and may filter them by sales representative. */
-  readonly managesTransactions = computed(
-    () =>
-      !!this.globals.TransactionFilterSettings.ListFilters?.some(
-        ({ Key, Values }) => Key === 'SalesRep' && Values?.length,
-      ),
-  );
+  /** The user sees the bookings of others too. */
+  readonly managesTransactions = computed(() => this.globals.TransactionManager);
 
   readonly mayCreateLeads = computed(() => !!this.globals.orgSettings.AllowCreateProspect);
   /** Their tasks too. */

@@ -103,6 +103,11 @@ export class TranslationService {
     return found;
   }
 
+  /** Marks the stored dictionary as one of this version of the app. */
+  updateAppVersion(): Promise<void> {
+    return this.globals.dbset(Stored.dictionaryVersion, environment.appVersion);
+  }
+
   syncSettings<T = ServiceResponse>(body: object): Promise<T> {
     return this.http.postRequestPromise(SyncEndpoints.ENDPOINT_SYNC_SETTINGS, body);
   }
