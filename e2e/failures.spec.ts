@@ -155,21 +155,17 @@ test(
 );
 
 test(
-  'a search of the marketplace finds what arrives after it was opened',
+  'a search of the marketplace needn’t wait for its list',
   { tag: '@phone' },
   async ({ page, control }) => {
-    await control.next('GetMarketplacePropertiesV2', { pending: true, fail: 500 });
+    await control.next('GetMarketplacePropertiesV2', { pending: true });
+    await control.next('GetMarketplacePropertiesV2', { fail: 500 });
     await page.goto('/marketplace');
     await button(page, /^Search/)
       .first()
       .click();
     await page.getByRole('searchbox').fill('arbour hall');
-    await expect(page.getByText(/^Showing/)).toBeHidden();
-    await control.release('GetMarketplacePropertiesV2');
-    await answer(page, 'The project list could not be loaded.');
-    await control.next('GetMarketplacePropertiesV2', { pending: true });
     await reload(page).click();
-    await control.release('GetMarketplacePropertiesV2');
     await expect(page.getByText('Showing 1 project(s)')).toBeVisible();
   },
 );

@@ -142,6 +142,10 @@ test('the marketplace lists other developers’ projects by region', async ({ pa
   await button(page, /^Search/).click();
   const search = page.getByPlaceholder('Search Marketplace');
   await expect(page.locator('app-marketplace')).toBeHidden();
+  // Featured projects are promoted on the page itself, not among the found ones.
+  await search.fill('Arbour Hall');
+  await expect(cards(page)).toHaveCount(1);
+  await expect(page.locator('app-project-search .promotion')).toHaveCount(0);
   await search.fill(sorted[0]!);
   await cards(page).first().getByRole('heading').click();
   await expect(page).toHaveURL(/marketproject-detail\/.+/);

@@ -201,23 +201,16 @@ describe('ProjectService', () => {
     expect(values()).toEqual(unset);
   });
 
-  it('fetches the marketplace once for its list and its search, but not after a failure', async () => {
-    const PropertyGroups = [
+  it('returns copies of the marketplace, so that callers can change them', () => {
+    expect(projects.getMarketplaceProjectsWithoutGrouping()).toEqual([]);
+    projects.setMarketplaceProjects([
       { Key: 'North', PropertyList: [project('n')] },
       { Key: 'Feature', PropertyList: [project('f')] },
-    ];
-    answers['GetMarketplacePropertiesV2'] = failure;
-    await expect(projects.getMarketplaceProjects()).rejects.toThrow('no network');
-    answers['GetMarketplacePropertiesV2'] = () => ({ PropertyGroups });
-    const [groups, all] = await Promise.all([
-      projects.getMarketplaceProjects(),
-      projects.getMarketplaceProjectsWithoutGrouping(),
     ]);
-    expect(groups).toEqual(PropertyGroups);
-    expect(all).toEqual([{ Id: 'n' }, { Id: 'f', IsMarketFeatured: true }]);
-    expect(sent).toHaveLength(2);
-    projects.clearMarketplaceProjects();
-    await projects.getMarketplaceProjects();
-    expect(sent).toHaveLength(3);
+    (projects.getMarketplaceProjects()?.[0]?.PropertyList as unknown[]).pop();
+    expect(projects.getMarketplaceProjectsWithoutGrouping()).toEqual([
+      { Id: 'n' },
+      { Id: 'f', IsMarketFeatured: true },
+    ]);
   });
 });

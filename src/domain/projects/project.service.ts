@@ -13,8 +13,9 @@ import type { TabButton } from '#shared/ui/tab-buttons/tab-buttons.component';
 import { eventNames } from './analytics/project-events';
 import type { KeptList } from './cache/kept-projects';
 import { ProjectCache } from './cache/project-cache';
+import { type MarketplaceLists, splitFeatured } from './lists/featured-split';
 import { listTabs } from './lists/list-tabs';
-import { Marketplace, withoutGroups } from './lists/marketplace';
+import { Marketplace } from './lists/marketplace';
 import { ProjectListSource } from './lists/project-list-source';
 import { projectSortOptions, sortRuleOf } from './lists/sort-options';
 import { type NearbyPlaces, type NearbySearch, NearbySearchService } from './nearby-places';
@@ -169,16 +170,23 @@ export class ProjectService extends ProjectRequests {
     await this.globals.setPropertyFilterSettings();
     return deepCopy(this.globals.PropertyFilterSettings);
   }
-  /** Other developers' projects by region, the featured ones in a group of their own. They are fetched once. */
-  getMarketplaceProjects(): Promise<readonly MarketplaceGroup[]> {
-    return this.marketplace.load(async () => {
-      const reply = answered(await this.getAllMarketplaceProjects());
-      return reply.PropertyGroups ?? [];
-    });
+  /** Fetches other developers' projects, and keeps those by region for the search. */
+  async loadMarketplace(): Promise<MarketplaceLists> {
+    const reply = answered(await this.getAllMarketplaceProjects());
+    const lists = splitFeatured(reply.PropertyGroups ?? []);
+    this.setMarketplaceProjects(lists.groups);
+    return lists;
   }
-  /** The same in one list. */
-  async getMarketplaceProjectsWithoutGrouping(): Promise<ProjectRecord[]> {
-    return withoutGroups(await this.getMarketplaceProjects());
+  /** Keeps the groups that the marketplace lists, for its search. */
+  setMarketplaceProjects(groups: readonly MarketplaceGroup[]): void {
+    this.marketplace.set(groups);
+  }
+  /** The marketplace as last set; nothing when it has to be fetched. */
+  getMarketplaceProjects(): MarketplaceGroup[] | undefined {
+    return this.marketplace.copy();
+  }
+  getMarketplaceProjectsWithoutGrouping(): ProjectRecord[] {
+    return this.marketplace.allProjects();
   }
   clearMarketplaceProjects(): void {
     this.marketplace.clear();

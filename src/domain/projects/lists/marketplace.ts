@@ -1,20 +1,25 @@
 import type { ProjectRecord } from '../records/project-record';
 import type { MarketplaceGroup } from '../records/replies';
 
-type Groups = Promise<readonly MarketplaceGroup[]>;
-
-/** Other developers' projects. Whoever needs them first fetches them, and the others get the same. */
+/** The marketplace as it was last fetched. Callers may sort and filter the result: it is a copy. */
 export class Marketplace {
-  private groups: Groups | undefined;
+  private groups: readonly MarketplaceGroup[] | undefined;
 
-  /** After a failure, and while there are no projects, they are fetched again. */
-  load(fetch: () => Groups): Groups {
-    const groups = (this.groups ??= fetch());
-    const forget = () => {
-      if (this.groups === groups) this.groups = undefined;
-    };
-    void groups.then(({ length }) => length || forget(), forget);
-    return groups;
+  set(groups: readonly MarketplaceGroup[]): void {
+    this.groups = copyOf(groups);
+  }
+
+  copy(): MarketplaceGroup[] | undefined {
+    return this.groups && copyOf(this.groups);
+  }
+
+  /** All projects in one list, the featured ones marked. */
+  allProjects(): ProjectRecord[] {
+    return (this.groups ?? []).flatMap(({ Key, PropertyList }) =>
+      (PropertyList ?? []).map((project) =>
+        Key === 'Feature' ? { ...project, IsMarketFeatured: true } : project,
+      ),
+    );
   }
 
   clear(): void {
@@ -22,11 +27,7 @@ export class Marketplace {
   }
 }
 
-/** All projects in one list, the featured ones marked. */
-export function withoutGroups(groups: readonly MarketplaceGroup[]): ProjectRecord[] {
-  return groups.flatMap(({ Key, PropertyList }) =>
-    (PropertyList ?? []).map((project) =>
-      Key === 'Feature' ? { ...project, IsMarketFeatured: true } : project,
-    ),
-  );
+/** New groups with new lists; the projects in them are values and stay. */
+function copyOf(groups: readonly MarketplaceGroup[]): MarketplaceGroup[] {
+  return groups.map((group) => ({ ...group, PropertyList: [...(group.PropertyList ?? [])] }));
 }

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { SortDirection } from '#core/constants/list-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import { splitFeatured } from '#domain/projects/lists/featured-split';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { ListedMarketplace } from './listed-marketplace';
@@ -19,18 +20,19 @@ const PropertyGroups = [
 ];
 
 describe('ListedMarketplace', () => {
-  const getMarketplaceProjects = vi.fn();
+  const loadMarketplace = vi.fn();
   const filterProjectList = vi.fn();
   const showError = vi.fn();
   let market: ListedMarketplace;
 
   beforeEach(() => {
     showError.mockReset();
-    getMarketplaceProjects.mockReset().mockResolvedValue(PropertyGroups);
+    loadMarketplace.mockReset().mockResolvedValue(splitFeatured(PropertyGroups));
     filterProjectList.mockReset().mockResolvedValue({ Code: '0', PropertyIdResults: [3, 11, 5] });
     const service = {
-      getMarketplaceProjects,
+      loadMarketplace,
       filterProjectList,
+      setMarketplaceProjects: vi.fn(),
       clearMarketplaceProjects: vi.fn(),
     };
     TestBed.configureTestingModule({
@@ -62,12 +64,12 @@ describe('ListedMarketplace', () => {
   });
 
   it('says that there are no projects only when the service has said so', async () => {
-    getMarketplaceProjects.mockRejectedValue(new Error('no network'));
+    loadMarketplace.mockRejectedValue(new Error('no network'));
     await market.load();
     expect(showError).toHaveBeenCalledOnce();
     expect([market.failed(), market.zeroStateData()]).toEqual([true, undefined]);
 
-    getMarketplaceProjects.mockResolvedValue([]);
+    loadMarketplace.mockResolvedValue(splitFeatured([]));
     await market.load();
     expect(market.zeroStateData()).toBeDefined();
   });
@@ -84,5 +86,6 @@ describe('ListedMarketplace', () => {
     expect([shown(), market.failed(), market.zeroStateData()]).toEqual([[], true, undefined]);
     await market.load();
     expect(market.flatArray()).toHaveLength(7);
+    expect(loadMarketplace).toHaveBeenCalledOnce();
   });
 });

@@ -4,11 +4,11 @@ import { answered } from '#core/functions/reply-codes';
 import type { RequestFilter, SortOption } from '#core/models/filter';
 import { TranslationService } from '#core/translation/translation.service';
 import { emptyList } from '#domain/projects/lists/empty-list';
+import type { MarketplaceLists, RegionGroup } from '#domain/projects/lists/featured-split';
 import { projectOrder } from '#domain/projects/lists/sort-options';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { load } from '#shared/page/load';
-import { type MarketplaceLists, type RegionGroup, splitFeatured } from './featured-split';
 
 /** Up to this many projects need no slider; their cards are as wide as the page. */
 const FULLVIEW_THRESHOLD = 4;
@@ -93,13 +93,14 @@ export class ListedMarketplace {
   }
 
   private async read(Filter?: RequestFilter): Promise<LoadedMarketplace> {
+    const shown = this.loaded() ?? nothing;
     const [lists, filtered] = await Promise.allSettled([
-      this.projects.getMarketplaceProjects(),
+      shown.groups.length ? shown : this.projects.loadMarketplace(),
       Filter && this.projects.filterProjectList({ Filter, IsMarketplace: true }).then(answered),
     ]);
     if (lists.status === 'rejected')
       return { ...nothing, failure: this.translation.translate('lbl_ErrorLoadProjectList') };
-    const { featured, groups } = splitFeatured(lists.value);
+    const { featured, groups } = lists.value;
     if (filtered.status === 'rejected')
       return { featured, groups, passing: new Set(), failure: 'Error when filter project' };
     const passing = filtered.value && new Set(filtered.value.PropertyIdResults?.map(String));

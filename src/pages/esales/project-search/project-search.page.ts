@@ -77,9 +77,10 @@ export class ProjectSearchPage {
   }
 
   private async loadProjects(): Promise<readonly ProjectRecord[] | null> {
-    return this.extras?.isMarketplace
-      ? this.projects.getMarketplaceProjectsWithoutGrouping()
-      : this.projects.getAllProjects();
+    if (!this.extras?.isMarketplace) return this.projects.getAllProjects();
+    // The marketplace itself may still be loading.
+    if (!this.projects.getMarketplaceProjects()?.length) await this.projects.loadMarketplace();
+    return this.projects.getMarketplaceProjectsWithoutGrouping();
   }
 
   protected report(text: string): void {

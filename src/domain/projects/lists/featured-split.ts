@@ -1,5 +1,5 @@
-import type { ProjectRecord } from '#domain/projects/records/project-record';
-import type { MarketplaceGroup } from '#domain/projects/records/replies';
+import type { ProjectRecord } from '../records/project-record';
+import type { MarketplaceGroup } from '../records/replies';
 
 /** Other developers' projects of one region. */
 export interface RegionGroup extends MarketplaceGroup {
