@@ -69,6 +69,20 @@ for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
   });
 }
 
+test('the time wheel gives the time at which it stands', { tag: '@phone' }, async ({ page }) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await openLead(page, NILS);
+  const form = await add(page, 'Task');
+  await field(form, 'Time').fill('11:53 PM');
+  // As on iOS, where a tap on the icon leaves the focus in the field.
+  await form.getByRole('button', { name: 'Time' }).dispatchEvent('click');
+  const wheel = page.locator('ion-datetime');
+  await expect(wheel.getByRole('button', { name: 'OK' })).toBeInViewport({ ratio: 1 });
+  await wheel.getByText('10', { exact: true }).click();
+  await press(wheel, 'OK');
+  await expect(field(form, 'Time')).toHaveValue('10:45 PM');
+});
+
 test(
   'a new task survives a missing value, a failed request and a warning',
   { tag: '@desktop' },

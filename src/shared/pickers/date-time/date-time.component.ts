@@ -148,9 +148,11 @@ export class NvDatetimeComponent implements ControlValueAccessor {
     else this.readTypedDate(text);
   }
 
-  protected async pick(event: Event): Promise<void> {
+  protected async pick({ target }: Event): Promise<void> {
+    // The picker starts with what was typed. On iOS a tap on the icon leaves the focus in the box.
+    (target as HTMLElement).closest('ion-input')?.querySelector('input')?.blur();
     try {
-      if (this.isTime()) await this.timeWheel.open(event, this.shownValue(), this.take);
+      if (this.isTime()) await this.timeWheel.open(this.shownValue(), this.take);
       else await this.openCalendar();
     } catch (error) {
       this.errorLog.write(String(error));
