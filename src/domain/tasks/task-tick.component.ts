@@ -20,7 +20,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
       align-items: center;
       gap: 10px;
       min-width: var(--nv-tap);
-      min-height: var(--nv-tap);
+      /* Its middle is that of the first line of the text beside it. */
+      min-height: max(var(--nv-tap), 1lh + 20px);
       padding-inline: 11px;
       font: inherit;
       text-align: start;
