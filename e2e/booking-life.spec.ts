@@ -52,7 +52,7 @@ test(
       await expect(card(ann)).toContainText(/Request: Sold.*Ida Moss.*Ben Tan/s);
       await card(ann).getByRole('button', { name: 'Approve' }).click();
       await answer(ann, 'Approve this request?');
-      await expect(ann.locator('ion-toast')).toContainText('Sold was approved.');
+      await expect(ann.locator('ion-toast')).toContainText('Request approved: Sold.');
       await expect(card(ann)).toHaveCount(0);
       await planShows('Sold');
     });

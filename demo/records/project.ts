@@ -74,13 +74,16 @@ const HARBOUR_ONE: Building[] = [
   tower('Sky Deck', 0, 0),
 ];
 
-/** What sets single projects of DEMO apart, by number. */
+/** What sets single projects of DEMO apart, by number; the marketplace lists the first two with the same facts. */
 const SPECIAL: Record<number, Partial<Project>> = {
-  1: { buildings: HARBOUR_ONE, pictures: 5, level: 1, launch: -410 },
+  1: { buildings: HARBOUR_ONE, pictures: 5, level: 1, launch: -410, ready: 819 },
   2: {
     market: MALAYSIA,
     buildings: [tower('North Wing', 12, 6), tower('South Wing', 8, 4)],
     free: 0.55,
+    level: 0.96,
+    launch: -356,
+    ready: 1332,
   },
   3: {
     market: INDONESIA,
