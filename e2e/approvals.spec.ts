@@ -113,7 +113,7 @@ test(
     await approve(request);
     await expect(request).toHaveCount(0);
     await approve(card(other, '#19-03'));
-    await answer(other, '#19-03 no longer waits for an answer');
+    await answer(other, '#19-03 is no longer in this list');
     expect(await control.log('approvebookingrequest')).toHaveLength(1);
     await ben.context().close();
   },

@@ -96,7 +96,9 @@ export class ApprovalAnswers {
       const card = cards?.find((one) => sameId(one.BookingId, BookingId));
       if (cards && !card) {
         const about = namesOf(ProjectName, UnitName);
-        await this.alerts.showInfo(`The request for ${about} no longer waits for an answer.`);
+        await this.alerts.showInfo(
+          `The request for ${about} is no longer in this list. It may have been answered.`,
+        );
       }
       return card && shownBy(card);
     });
