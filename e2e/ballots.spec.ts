@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
+import { leadCards } from './lead-cards';
 import { lastSent } from './organisation';
 import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
@@ -201,6 +202,28 @@ test(
     await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
     await answer(page, 'Delete this ballot?');
     await expect(cards(page)).toHaveText([/B-6003/, /B-6001/]);
+  },
+);
+
+test(
+  'Back opens a ballot in its own project, whatever was selected since',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    await openList(page, CEDAR_WHARF);
+    await cards(page).first().click();
+    await expect(section(page, 'Buyer')).toBeVisible();
+    await page.getByRole('link', { name: 'Enquiries' }).click();
+    await leadCards(page).first().click();
+    await expect(button(page, /^Units/)).toBeVisible();
+    await leavePage(page);
+    await leavePage(page);
+    await tap(section(page, 'Ballot'), 'Edit');
+    await box(section(page, 'Ballot'), 'Payment reference').fill('T-77');
+    await save(page);
+    await expect(section(page, 'Ballot')).toContainText('T-77');
+    expect(await lastSent(control, 'UpdateBallot')).toMatchObject({
+      PropertyId: idOf('project', CEDAR_WHARF),
+    });
   },
 );
 

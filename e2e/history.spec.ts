@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { leadCards } from './lead-cards';
 import { Phone } from './phone';
-import { button } from './screen';
+import { button, leavePage } from './screen';
 import { ANN, BEN } from './session';
 import { openUnitList, unitCards } from './units';
 
@@ -163,3 +164,30 @@ test.describe(() => {
     },
   );
 });
+
+test(
+  'Back opens a page of the selected project in its own project, or else the project list',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    const enquiries = page.getByRole('link', { name: 'Enquiries' });
+    const openLead = async () => {
+      await leadCards(page).first().click();
+      await expect(button(page, /^Units/)).toBeVisible(); // its own project is selected
+    };
+    await openUnitList(page, 7);
+    const name = await unitCards(page).first().innerText();
+    await enquiries.click();
+    await openLead();
+    await leavePage(page);
+    await leavePage(page);
+    await expect(unitCards(page).first()).toHaveText(name, { useInnerText: true });
+
+    await enquiries.click();
+    await expect(leadCards(page).first()).toBeVisible();
+    await page.reload();
+    await openLead();
+    await leavePage(page);
+    await leavePage(page);
+    await expect(page).toHaveURL('/project-list');
+  },
+);

@@ -6,7 +6,7 @@ import { loginGuard } from '#app/guards/login.guard';
 import { marketplaceGuard } from '#app/guards/marketplace.guard';
 import { pageRefreshGuard } from '#app/guards/page-refresh.guard';
 import { dashboardStateGuard, pageStateGuard } from '#app/guards/page-state.guard';
-import { selectedProjectGuard } from '#app/guards/selected-project.guard';
+import { pageProjectGuard, selectedProjectGuard } from '#app/guards/selected-project.guard';
 import { RoutePaths } from '#core/constants/route-paths';
 import { testRoutes } from './test-routes';
 
@@ -142,8 +142,6 @@ export const routes: Routes = [
       import('#pages/esales/unit-interest-view/unit-interest-view.page').then(
         (file) => file.UnitInterestViewPage,
       ),
-    [RoutePaths.BALLOT_FORM]: () =>
-      import('#pages/ballot-form/ballot-form.page').then((file) => file.BallotFormPage),
     [RoutePaths.BALLOTS]: () =>
       import('#pages/esales/ballots/ballots.page').then((file) => file.BallotsPage),
     [RoutePaths.STACKPLAN_OVERVIEW]: () =>
@@ -199,10 +197,6 @@ export const routes: Routes = [
         (file) => file.EmailSignaturePage,
       ),
     [RoutePaths.E_SIGNIN_FORM]: eSigninForm,
-    [RoutePaths.BALLOT_SEARCH]: () =>
-      import('#pages/esales/ballots-search/ballots-search.page').then(
-        (file) => file.BallotsSearchPage,
-      ),
   }),
   ...behind([authGuard, pageRefreshGuard, dashboardStateGuard], {
     [RoutePaths.LEAD_DASHBOARD_DETAIL]: () =>
@@ -242,6 +236,14 @@ export const routes: Routes = [
     [RoutePaths.SWITCH_LANGUAGE]: () =>
       import('#pages/list/switch-language/switch-language.page').then(
         (file) => file.SwitchLanguagePage,
+      ),
+  }),
+  ...behind([authGuard, pageRefreshGuard, pageProjectGuard], {
+    [RoutePaths.BALLOT_FORM]: () =>
+      import('#pages/ballot-form/ballot-form.page').then((file) => file.BallotFormPage),
+    [RoutePaths.BALLOT_SEARCH]: () =>
+      import('#pages/esales/ballots-search/ballots-search.page').then(
+        (file) => file.BallotsSearchPage,
       ),
   }),
   ...behind([authGuard, pageRefreshGuard, selectedProjectGuard], {

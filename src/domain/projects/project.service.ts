@@ -94,6 +94,10 @@ export class ProjectService extends ProjectRequests {
   setSelectedProject(project?: ProjectRecord | null): void {
     if (project) this.selected.select(project);
   }
+  /** Selects a project that was selected before in this session. Without one, none is selected, and it returns false. */
+  selectAgain(id: Id | undefined): boolean {
+    return this.selected.selectAgain(id);
+  }
   /** Lays new fields over a project, if it is still the selected one. */
   changeSelectedProject(id: Id, changes: Partial<ProjectRecord>): void {
     this.selected.change(id, changes);

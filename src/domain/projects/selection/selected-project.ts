@@ -11,6 +11,8 @@ const USUAL_LIMIT = 5;
 /** The project that the user works on, until another one is selected or the session ends. */
 export class SelectedProject {
   private readonly project = signal<ProjectRecord | undefined>(undefined);
+  /** All that were selected in this session, by their ids. */
+  private readonly known = new Map<string, ProjectRecord>();
   /** Counts the selections: the newest wins, not the last reply. */
   private selections = 0;
 
@@ -26,6 +28,7 @@ export class SelectedProject {
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.selections += 1;
+        this.known.clear();
         this.clear();
       });
   }
@@ -36,7 +39,15 @@ export class SelectedProject {
 
   select(project: ProjectRecord): void {
     if (!this.is(project.Id)) this.selections += 1;
-    this.project.set(project);
+    this.take(project);
+  }
+
+  /** Selects a project that was selected before in this session. Without one, none is selected, and it returns false. */
+  selectAgain(id: Id | undefined): boolean {
+    const project = this.known.get(String(id));
+    if (project) this.select(project);
+    else this.clear();
+    return !!project;
   }
 
   /**
@@ -46,18 +57,22 @@ export class SelectedProject {
   beginSelecting(page?: DestroyRef): (project: ProjectRecord) => void {
     const selection = ++this.selections;
     return (project) => {
-      if (selection === this.selections && !page?.destroyed) this.project.set(project);
+      if (selection === this.selections && !page?.destroyed) this.take(project);
     };
   }
 
   /** Lays new fields over a project, if it is still the selected one. */
   change(id: Id, changes: Partial<ProjectRecord>): void {
-    this.project.update((project) =>
-      project && sameId(project.Id, id) ? { ...project, ...changes } : project,
-    );
+    const project = this.project();
+    if (project && this.is(id)) this.take({ ...project, ...changes });
   }
 
   clear(): void {
     this.project.set(undefined);
+  }
+
+  private take(project: ProjectRecord): void {
+    this.known.set(String(project.Id), project);
+    this.project.set(project);
   }
 }
