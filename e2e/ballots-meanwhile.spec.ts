@@ -78,6 +78,28 @@ test(
     const [first, last] = (await sentTo(control, 'UpdateBallot')).slice(-2);
     expect(first?.['Buyers']).toMatchObject([{}, {}, { Email: 'pai@x.test' }]);
     expect(last?.['Buyers']).toMatchObject([{}, {}, { Id: expect.any(String) }]);
+
+    // What was entered for a buyer whom the other takes off the ballot isn't saved for the rest, nor dropped.
+    const remove = async (name: string) => {
+      await tap(buyers, 'Edit');
+      await tap(group(buyers, name), 'Remove');
+      await save(other);
+      await expect(buyers.getByRole('button', { name: 'Edit' })).toBeVisible();
+    };
+    await tap(section(page, 'Ballot'), 'Edit');
+    await reference(page).fill('T-3');
+    await remove('Buyer 3');
+    await save(page);
+    await answer(page, 'This has changed in the meantime');
+    await expect(own).not.toContainText('Pia Lund');
+    await save(page);
+    await expect(section(page, 'Ballot').locator('dd')).toContainText(['T-3']);
+    await tap(own, 'Edit');
+    await box(group(own, 'Buyer 2'), 'Address').fill('5 Own Lane');
+    await remove('Buyer 2');
+    await save(page);
+    await answer(page, /Theirs: [^,]*Mine: .*, Mia Chua/s, 'Mine');
+    await expect(own).toContainText(/Mia Chua.*5 Own Lane/s);
   },
 );
 

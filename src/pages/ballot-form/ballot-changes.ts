@@ -21,7 +21,7 @@ import { firstFault } from './draft/ballot-checks';
 import type { BallotDraft } from './draft/ballot-draft';
 import { getBallotObject, type LatestBallot } from './draft/ballot-record';
 import { EditedBallot } from './edited-ballot';
-import { OpenBallot } from './open-ballot';
+import { buyerIds, OpenBallot } from './open-ballot';
 
 /** Saves and deletes the page's ballot. */
 @Injectable()
@@ -91,7 +91,7 @@ export class BallotChanges {
     const ownOf = (one: Ballot) => ({
       ...one,
       Interests: undefined,
-      Buyers: one.Buyers?.map(({ Id }) => Id),
+      Buyers: buyerIds(one),
       BallotUnits: one.BallotUnits?.map(({ UnitId, Status }) => ({ UnitId, Status })),
     });
     return this.isAsShown(ownOf(ballot), async () => {

@@ -9,6 +9,7 @@ import type { Ballot, BallotBuyer } from '#domain/ballots/ballot';
 import { LeadService } from '#domain/leads/lead.service';
 import { EditedRecord } from '#shared/page/edited-record';
 import { readBeforeSaving } from '#shared/page/read-before-saving';
+import { stillAsShown } from '#shared/page/still-as-shown';
 import { BallotDocuments } from './ballot-documents';
 import type { BallotDraft } from './draft/ballot-draft';
 import type { LatestBallot } from './draft/ballot-record';
@@ -20,7 +21,7 @@ import {
   type SectionContent,
   storedContent,
 } from './draft/section-content';
-import { OpenBallot } from './open-ballot';
+import { buyerIds, OpenBallot } from './open-ballot';
 
 /**
  * Decides what is saved of a draft when others have changed the same ballot, or the leads that are its buyers. The edited
@@ -35,6 +36,7 @@ export class EditedBallot {
   private readonly translation = inject(TranslationService);
   private readonly injector = inject(Injector);
   private readonly readAgain = readBeforeSaving();
+  private readonly isAsShown = stillAsShown();
   /** Those of the sections, by draft, and of the leads, by buyer. */
   private readonly records = new WeakMap<object, unknown>();
 
@@ -47,6 +49,8 @@ export class EditedBallot {
     if (!edit) return this.settleBuyers(draft, draft.buyers());
 
     const stored = await this.readAgain(() => this.ballot.read(edit.ballot.Id));
+    if (stored && edit.section !== 'buyer' && !(await this.hasShownBuyers(stored)))
+      return undefined;
     const keeper = stored && (await this.keeperOfSection(draft, stored));
     if (!keeper) return undefined;
     if (edit.section === 'buyer') {
@@ -60,6 +64,13 @@ export class EditedBallot {
     return undefined;
   }
 
+  /** Whether the ballot still has the buyers on screen, for whom the section was filled in. If not, the user is told. */
+  private hasShownBuyers(stored: Ballot): Promise<boolean> {
+    const shown = buyerIds(this.ballot.stored());
+    this.ballot.take(stored);
+    return this.isAsShown(shown, () => Promise.resolve(buyerIds(stored)));
+  }
+
   private async keeperOfSection(draft: BallotDraft, stored: Ballot): Promise<Keeper | undefined> {
     const { section, ballot } = draft.edit!;
     const before = { content: storedContent(draft, ballot) };
@@ -69,7 +80,13 @@ export class EditedBallot {
       text: contentInWords(draft, content, others.content, this.textOf),
     }));
     const entered = { content: contentOf(draft) };
-    const parts = await record.partsToSave({ entered, shown: before, before, now });
+    // With theirs, what was changed in a buyer whom they have removed would be lost.
+    const isGone = (lead: BallotBuyer) => !buyerIds(stored).some((id) => sameId(id, lead.Id));
+    const isAtStake = draft
+      .buyers()
+      .some(({ lead, block }) => lead && block.isChanged && isGone(lead));
+    const shown = isAtStake ? { content: [] } : before;
+    const parts = await record.partsToSave({ entered, shown, before, now });
     return parts && (parts.content === now.content ? 'theirs' : 'mine');
   }
 

@@ -45,12 +45,7 @@ export class OpenBallot {
   );
   private readonly reading = load((ballotId: Id) => this.fetch(ballotId), {
     loader: true,
-    onLoaded: (ballot) => this.show(ballot),
-    onError: (error) => this.tellFailure(error),
-  });
-  private readonly statuses = load((ballotId: Id) => this.fetch(ballotId), {
-    loader: true,
-    onLoaded: ({ BallotUnits }) => this.ballot.update((old) => old && { ...old, BallotUnits }),
+    onLoaded: (ballot) => this.take(ballot),
     onError: (error) => this.tellFailure(error),
   });
   private readonly editing = load(
@@ -76,7 +71,7 @@ export class OpenBallot {
     const covered = isCovered();
     const fromAbove = this.service.onRefreshBallots().pipe(filter(() => covered()));
     const bookings = inject(CommunicationService).onBookingChanged();
-    reloadOnChange(merge(bookings, fromAbove), () => this.reloadUnits());
+    reloadOnChange(merge(bookings, fromAbove), () => this.reload());
   }
 
   /** Reads a stored ballot, or starts a new one. */
@@ -86,8 +81,13 @@ export class OpenBallot {
 
   /** Shows a ballot as the service has it, which ends any edit. */
   show(ballot: Ballot): void {
-    this.ballot.set(this.documents.linkBallot(ballot));
+    this.take(ballot);
     this.endEdit();
+  }
+
+  /** Shows a ballot as the service has it, but for the section that is edited. */
+  take(ballot: Ballot): void {
+    this.ballot.set(this.documents.linkBallot(ballot));
   }
 
   /** Starts to edit one section, from the ballot as it is stored now: its buyers are saved whole. */
@@ -106,16 +106,10 @@ export class OpenBallot {
     this.filling.set(undefined);
   }
 
-  /** Shows the ballot as it is stored now. Resolves with whether it could be read; if not, the user was told. */
+  /** Takes the ballot as it is stored now. Resolves with whether it could be read; if not, the user was told. */
   async reload(): Promise<boolean> {
     const ballot = this.ballot();
     return !!ballot && this.reading.run(ballot.Id);
-  }
-
-  /** The same, only for the ballot's places in the queues of its units. */
-  async reloadUnits(): Promise<boolean> {
-    const ballot = this.ballot();
-    return !!ballot && this.statuses.run(ballot.Id);
   }
 
   private fillIn(setup: BallotSetup, stored: Ballot, section: BallotSection): void {
@@ -156,6 +150,11 @@ export class OpenBallot {
     this.service.setRefreshBallots();
     this.navigator.back();
   }
+}
+
+/** The leads that are a ballot's buyers. */
+export function buyerIds(ballot?: Ballot): (Id | undefined)[] {
+  return (ballot?.Buyers ?? []).map(({ Id }) => Id);
 }
 
 /**

@@ -11,7 +11,7 @@ import { unitDetailsLink } from '#domain/units/unit-links';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
 import { stillAsShown } from '#shared/page/still-as-shown';
-import { OpenBallot } from './open-ballot';
+import { buyerIds, OpenBallot } from './open-ballot';
 
 /** What can be done with a unit that the stored ballot asks for. */
 @Injectable()
@@ -30,7 +30,7 @@ export class UnitActions {
     {
       announce: () => {
         this.service.setRefreshBallots();
-        void this.ballot.reloadUnits();
+        void this.ballot.reload();
       },
       onAccepted: ({ Message }) => {
         if (Message) void this.toasts.presentToast(Message);
@@ -45,11 +45,14 @@ export class UnitActions {
   }
 
   /** Asks, then notes that the buyers step back from a unit. */
-  async markNotBuying({ Id: BallotId }: Ballot, unit: BallotUnit): Promise<void> {
-    const key = { PropertyId: this.projectId, UnitId: unit.UnitId, BallotId };
+  async markNotBuying(ballot: Ballot, { UnitId }: BallotUnit): Promise<void> {
+    const key = { PropertyId: this.projectId, UnitId, BallotId: ballot.Id };
     const header = `${this.text('lbl_NotBuying')}?`;
     const message = this.text('txt_DeletePriorityConfirm');
-    if ((await this.alerts.confirm({ header, message })) && (await this.isStillQueued(unit)))
+    if (
+      (await this.alerts.confirm({ header, message })) &&
+      (await this.isStillQueued(ballot, UnitId))
+    )
       await this.updateUnitPriority(key);
   }
 
@@ -59,13 +62,15 @@ export class UnitActions {
       void this.navigator.open(unitDetailsLink.at({ id: this.projectId, unitid: UnitId }));
   }
 
-  /** Whether the ballot still heads the unit's queue. The queues are reloaded for that. */
-  private isStillQueued({ UnitId, Status, TopInQueue }: BallotUnit): Promise<boolean> {
-    return this.isAsShown({ Status, TopInQueue }, async () => {
-      if (!(await this.ballot.reloadUnits())) return undefined;
-      const unit = this.ballot.stored()?.BallotUnits?.find((one) => sameId(one.UnitId, UnitId));
-      return { Status: unit?.Status, TopInQueue: unit?.TopInQueue };
-    });
+  /** Whether the ballot still heads the unit's queue, and for the same buyers. It is reloaded for that. */
+  private isStillQueued(ballot: Ballot, UnitId: BallotUnit['UnitId']): Promise<boolean> {
+    const stateOf = (one?: Ballot) => {
+      const unit = one?.BallotUnits?.find((each) => sameId(each.UnitId, UnitId));
+      return [unit?.Status, unit?.TopInQueue, buyerIds(one)];
+    };
+    return this.isAsShown(stateOf(ballot), async () =>
+      (await this.ballot.reload()) ? stateOf(this.ballot.stored()) : undefined,
+    );
   }
 
   private get projectId() {
