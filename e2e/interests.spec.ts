@@ -57,6 +57,7 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await save(page);
   await answer(page, 'error in processing');
   await save(page, 2);
+  await answer(page, 'it may have worked');
   await answer(page, 'has this number already');
   await expect(view(page).locator('dd')).toContainText([
     'Pia Lund',

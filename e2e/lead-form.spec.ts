@@ -105,7 +105,6 @@ test(
     await answer(page, 'have not been saved', 'Cancel');
     await control.next('AddLeads', { fail: 500 });
     await saveAndAnswer(page, 'error');
-    // The service takes a second copy without a question.
     await loseReply(page, 'AddLeads');
     await saveAndAnswer(page, 'error');
     await saveAndAnswer(page, 'it may have worked', 'Cancel');

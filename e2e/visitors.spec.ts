@@ -84,6 +84,7 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
   await submit(form);
   await answer(page, 'error in processing');
   await submit(form, 2);
+  await answer(page, 'it may have worked');
   await answer(page, 'has this number already');
 
   // The next visitor gets nothing of the last: no value, no consent, and not the answer about a duplicate.
@@ -115,9 +116,9 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
 });
 
 test(
-  'a yes to a known number does not count for the next person',
+  'the next person hears nothing of a known number or a lost reply',
   { tag: '@desktop' },
-  async ({ page, control }) => {
+  async ({ page, control, expectedErrors }) => {
     await page.clock.install();
     await page.goto(`/e-signin-form/${HARBOUR_ONE}`);
     const form = formOf(page);
@@ -132,6 +133,18 @@ test(
     await enter(form, 'Una Stone', '81234567');
     await submit(form);
     await answer(page, 'has this number already', 'Cancel');
+
+    expectedErrors.push(NO_REPLY);
+    await loseReply(page, 'CreateBuyerByESignIn');
+    await submit(form);
+    await answer(page, 'error in processing');
+    await submit(form);
+    await answer(page, 'it may have worked', 'Cancel');
+    await tap(form, 'Reset');
+    await answer(page, 'will be cleared');
+    await enter(form, 'Vera Stone', '98880001');
+    await submit(form);
+    await expect(box(form, 'Name')).toHaveValue('');
   },
 );
 

@@ -65,12 +65,10 @@ export function send<Args extends unknown[]>(
 
   return oneAtATime(async (...args: Args) => {
     if (mayExist && !(await alerts.confirm({ message: MAY_EXIST }))) return;
+    mayExist = false;
     await loading.during(request(...args), page).then(
       (reply) => {
-        if (hasCode(reply, ResponseCode.PASS)) {
-          mayExist = false;
-          announce?.(...args);
-        }
+        if (hasCode(reply, ResponseCode.PASS)) announce?.(...args);
         return onReply(reply, ...args);
       },
       (error: unknown) => {

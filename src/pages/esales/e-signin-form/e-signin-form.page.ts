@@ -91,7 +91,7 @@ export class ESigninFormPage implements OnInit {
   private readonly navigator = pageNavigator();
   private readonly closeModal = modalCloser();
   private readonly mayLeave = asksBeforeLeaving(() => !!this.form()?.isChanged);
-  private readonly submission = new VisitorSubmission(() => this.finish());
+  private submission = this.newSubmission();
   private savedAt = -Infinity;
   private readonly givenId = computed(() =>
     String(
@@ -182,7 +182,13 @@ export class ESigninFormPage implements OnInit {
 
   private clear(): void {
     this.form.update((form) => form && new VisitorForm(form.setup));
+    this.submission = this.newSubmission();
     void this.content().scrollToTop();
+  }
+
+  /** Each visitor has one: nobody is asked about another's lost reply. */
+  private newSubmission(): VisitorSubmission {
+    return runInInjectionContext(this.injector, () => new VisitorSubmission(() => this.finish()));
   }
 
   private navigateBack(): void {

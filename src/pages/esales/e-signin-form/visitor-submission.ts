@@ -60,6 +60,7 @@ export class VisitorSubmission {
         this.events.setLeadsChanged([]);
         if (!this.rights.isProspect()) this.events.setRefreshLeadsOffered();
       },
+      creates: () => true,
       onError: () => this.alerts.showRequestError(),
     },
   );

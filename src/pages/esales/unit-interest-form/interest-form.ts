@@ -72,8 +72,7 @@ export class InterestForm {
         this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.leadId }]));
         this.events.setInterestChanged(parts.Units.flatMap((id) => id ?? []));
       },
-      // The service asks about a buyer who was typed in.
-      creates: () => !this.draft.source.UnitInterest && !!this.draft.leadId,
+      creates: () => !this.draft.source.UnitInterest,
       onError: () => this.alerts.showRequestError(),
     },
   );

@@ -108,8 +108,7 @@ export class LeadGeneratePage {
     {
       personOf: (form) => form.person,
       announce: () => this.events.setLeadsChanged([]),
-      // The service notices by itself that it has a new person already, but not a copy.
-      creates: () => this.kind === 'duplicate',
+      creates: () => true,
     },
   );
   private readonly sendEdited = sendBuyer(
