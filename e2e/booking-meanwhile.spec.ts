@@ -6,7 +6,7 @@ import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
 import { ANN, BEN } from './session';
-import { unitPage } from './units';
+import { chooseFromMenu, unitPage } from './units';
 
 test.use({ user: ANN });
 
@@ -19,6 +19,12 @@ const unit = (page: Page) => page.locator('app-unit-history .unit');
 async function openForm(page: Page): Promise<void> {
   await button(page, 'Edit').click();
   await expect(buyerName(page)).toBeVisible();
+}
+
+async function addCarPark(page: Page): Promise<void> {
+  await press(form(page), 'Add Extra');
+  await form(page).locator('app-nv-booking-addon ion-select').click();
+  await page.getByRole('radio', { name: 'Car park' }).click();
 }
 
 /** Saves the open form, and waits until it shows what is stored then. */
@@ -41,9 +47,7 @@ test(
     const total = (page: Page) => page.locator('app-booking-summary .total b');
 
     // Each has changed something else.
-    await press(form(ben), 'Add Extra');
-    await form(ben).locator('app-nv-booking-addon ion-select').click();
-    await ben.getByRole('radio', { name: 'Car park' }).click();
+    await addCarPark(ben);
     await buyerName(ben).fill('Ida Moss');
     await save(ben);
     await form(ann).getByLabel('Amount').first().fill('78000');
@@ -86,6 +90,21 @@ test(
     await press(form(ann), 'Mark sold');
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
+
+    // Ben's new price was for a unit that isn't sold yet. When he insists, Ann must see it before a buyer signs.
+    await press(form(ann), 'Close');
+    const agreement = group(ann.locator('app-booking-detail-view'), 'Option to purchase');
+    await press(agreement, 'Generate');
+    await press(ann.locator('ion-modal.modal-full-screen'), 'Close');
+    await addCarPark(ben);
+    await control.clearLog();
+    await press(form(ben), 'Save');
+    await answer(ben, 'This has changed in the meantime');
+    expect(await control.log('UpdateBooking')).toEqual([]);
+    await save(ben);
+    await chooseFromMenu(agreement, 'Sign document');
+    await answer(ann, 'This has changed in the meantime');
+    await expect(total(ann)).toHaveText(await total(ben).innerText());
     await ben.context().close();
   },
 );
@@ -105,15 +124,17 @@ test(
     await save(ben);
     await ben.context().close();
 
+    // In the form it waits for the question whose payments to save.
     await upload(group(form(ann), 'Deposit 2'));
-    await answer(ann, 'This has changed in the meantime');
-    await expect(form(ann).getByLabel('Amount')).toHaveCount(2);
+    await expect(group(form(ann), 'Deposit 2')).toContainText('Ann Lee');
     await press(form(ann), 'Close');
+    await answer(ann, 'Close without saving?');
     await expect(payments).toHaveCount(3);
     await upload(payments.nth(1));
     await answer(ann, 'This has changed in the meantime');
     await expect(payments).toHaveCount(2);
-    expect(await control.log('UploadDepositDoc')).toEqual([]);
+    const uploads = await sentTo(control, 'UploadDepositDoc');
+    expect(uploads.map(({ BookingPaymentId }) => BookingPaymentId)).toEqual([undefined]);
     await upload(payments.nth(1));
     await expect(payments.nth(1)).toContainText(/50000.*Ann Lee/s);
   },
@@ -208,10 +229,16 @@ test(
     await answer(page, FAILED);
     await expect(unit(page)).toContainText('Sold');
 
+    const cancel = async () => {
+      await button(page, 'Cancel booking').click();
+      await page.getByRole('radio', { name: 'No loan' }).click();
+      await page.locator('ion-modal').getByRole('button', { name: 'Cancel booking' }).click();
+    };
+    await control.next('GetBookingDetails', { fail: 0 });
+    await cancel();
+    await answer(page, 'The booking could not be cancelled.');
     await loseReply(page, 'CancelApprovedBooking');
-    await button(page, 'Cancel booking').click();
-    await page.getByRole('radio', { name: 'No loan' }).click();
-    await page.locator('ion-modal').getByRole('button', { name: 'Cancel booking' }).click();
+    await cancel();
     await answer(page, 'The booking of #13-04 is cancelled.');
     await expect(page).toHaveURL(/my-transaction$/);
     await expect(page.getByText('#13-04')).toHaveCount(0);

@@ -8,7 +8,6 @@ import type { BookingChange } from '#core/models/booking-change';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
-import { bookingState } from '#domain/bookings/booking-state';
 import { send } from '#shared/page/send';
 import { ShownBooking } from '../shown-booking/shown-booking';
 
@@ -50,10 +49,10 @@ export class StatusChanges {
    * @param ask Resolves with nothing when the user doesn't want the change after all.
    */
   async make(ask: () => Promise<StatusChange | undefined>): Promise<void> {
-    const state = () => bookingState(this.shown.booking());
-    const seen = state();
+    const seen = this.shown.state();
     const change = await ask();
-    if (change && (await this.shown.isStill(seen, state))) await this.send(change);
+    if (change && (await this.shown.isStill(seen, this.shown.state, change.failure)))
+      await this.send(change);
   }
 
   /** Asks a question, and resolves with whether the user said OK. */

@@ -35,6 +35,8 @@ export interface DocumentOwner {
   onChange?: (slot: DocumentSlot) => void;
   /** Called when no reply came: a document may have been stored all the same. */
   onLost?: () => void;
+  /** Whether the booking still has the price that the user has seen; if not, they have been told. */
+  isAsShown?: () => Promise<boolean>;
 }
 
 /** The document slots of one booking, and all that the user does with them. Create it in an injection context. */
@@ -111,6 +113,7 @@ export class BookingDocuments {
 
   /** Lets the signatories sign, then generates the document with their signatures. */
   async signDocument(slot: DocumentSlot): Promise<void> {
+    if ((await this.owner().isAsShown?.()) === false) return;
     const inputs = { data: slot, earlier: this.drawings.get(slot.Id) };
     const result = await import('../signature/doc-signature.component')
       .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, inputs))

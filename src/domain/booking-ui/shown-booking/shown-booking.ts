@@ -71,6 +71,8 @@ export class ShownBooking {
   readonly unitName = computed(
     () => this.own()?.UnitDetail?.Fields?.find((field) => field.FieldName === 'Name')?.Value ?? '',
   );
+  /** What the user decides on with most taps. */
+  readonly state = computed(() => bookingState(this.booking()));
   /** The names of project and unit. */
   readonly title = computed(() =>
     [this.project()?.Name, this.unitName()].filter(Boolean).join(', '),
@@ -122,10 +124,9 @@ export class ShownBooking {
    * gone, the page says so and goes back; without a reply it stays as it is. Other screens follow what is new.
    */
   async readAgain(): Promise<boolean> {
-    const before = bookingState(this.booking());
+    const before = this.state();
     const isFound = await this.lookUp.run(this.bookingId ?? '', 'tell');
-    if (this.leaving || !sameData(before, bookingState(this.booking())))
-      this.tellOthers(BookingAction.UPDATE);
+    if (this.leaving || !sameData(before, this.state())) this.tellOthers(BookingAction.UPDATE);
     return isFound;
   }
 
@@ -133,14 +134,16 @@ export class ShownBooking {
    * Looks the booking up again before a tap acts on it. Resolves with whether it is still as the user has seen it; if
    * not, they are told.
    * @param pick Returns what they decide on, as it is shown now.
+   * @param failure The key of the text for when the tap's own request fails, which this one then does, too.
    */
-  isStill<Seen>(seen: Seen, pick: () => Seen): Promise<boolean> {
-    return this.isAsShown(seen, async () => {
+  isStill<Seen>(seen: Seen, pick: () => Seen, failure: string): Promise<boolean> {
+    const readAgain = async () => {
       const isFound = await this.readAgain();
       if (this.leaving) return undefined;
       if (!isFound) throw new Error('The booking could not be read.');
       return pick();
-    });
+    };
+    return this.isAsShown(seen, readAgain, this.translation.translate(failure));
   }
 
   /** Lays new fields over the booking record. */

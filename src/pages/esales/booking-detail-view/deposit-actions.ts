@@ -64,7 +64,8 @@ export class DepositActions {
   /** Stores a file as the proof of a payment, if that is still the one that the user has seen. */
   async uploadDepositDocClick(upload: DocumentSlotUpload): Promise<void> {
     const payments = () => paymentState(this.shown.booking(), this.shown.settings());
-    if (await this.shown.isStill(payments(), payments)) await this.sendProof(upload);
+    if (await this.shown.isStill(payments(), payments, 'mesg_FailToUploadDocument'))
+      await this.sendProof(upload);
   }
 
   openDepositDocClick(slot: DocumentSlot): Promise<void> {

@@ -39,6 +39,11 @@ export class EditedBooking {
     return !sameData(snapshotOf(this.form), this.shown);
   }
 
+  /** Whether the user has changed the price. */
+  hasNewPrice(): boolean {
+    return !sameData(snapshotOf(this.form).price, this.shown.price);
+  }
+
   /** What to save, now that the booking is stored like this. Nothing when the user has closed a question. */
   async partsToSave(details: BookingDetailObject): Promise<BookingParts | undefined> {
     this.stored = untouchedForm(this.form, details);
@@ -55,7 +60,7 @@ export class EditedBooking {
 
   /** Shows the price that others have saved, unless the user has entered another. */
   takePrice(details: BookingDetailObject): void {
-    if (!sameData(snapshotOf(this.form).price, this.shown.price)) return;
+    if (this.hasNewPrice()) return;
     this.form.price.fill(details);
     this.shown.price = this.before.price = snapshotOf(this.form).price;
   }

@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
 import { fieldValue } from '#core/functions/lists';
-import { RefusedError } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import type { DocumentSlot } from '#core/models/document-slot';
@@ -19,7 +18,6 @@ import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { paymentState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
-import { stillAsShown } from '#shared/page/still-as-shown';
 import type { BookingForm } from './booking-form';
 import { EditedBooking } from './edited-booking';
 
@@ -30,7 +28,6 @@ export class OpenBooking {
   private readonly texts = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
   private readonly bookings = inject(BookingService);
-  private readonly isAsShown = stillAsShown();
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
   /** Set once the form shows a stored booking, or has sent a new one without a reply. */
@@ -80,25 +77,16 @@ export class OpenBooking {
     this.edited.takePrice(details);
   }
 
-  /**
-   * Whether the stored payments are still those from which the form was filled. If not, or if they can't be read, the
-   * user is told.
-   */
+  /** Whether the stored payments are still those from which the form was filled. */
   async hasSamePayments(): Promise<boolean> {
     const form = this.form();
     if (!form) return false;
-    const { settings } = form.source;
-    const seen = paymentState(form.bookingData(), settings);
-    return this.isAsShown(seen, async () => {
-      const { found, responsObj } = await this.bookings.retrieveBookingDetailsRoute(
-        null,
-        form.bookingData()?.Id,
-      );
-      if (!found) throw new RefusedError(responsObj);
-      const now = paymentState(found.BookingDetails, settings);
-      if (!sameData(seen, now)) this.show(form, found);
-      return now;
-    });
+    const seen = form.bookingData();
+    const { found } = await this.bookings.retrieveBookingDetailsRoute(null, seen?.Id);
+    const [before, now] = [seen, found?.BookingDetails].map((booking) =>
+      paymentState(booking, form.source.settings),
+    );
+    return sameData(before, now);
   }
 
   /** Tells other screens what was done to the booking or its unit. */

@@ -178,14 +178,18 @@ export class Submission {
   /** The form may have been open for long, so the booking is read again: others may have changed it meanwhile. */
   private async save(form: BookingForm, action: BookingAction): Promise<void> {
     const found = await this.lookUp(null, form.bookingData()?.Id);
-    if (found && (action === BookingAction.UPDATE || (await this.isStillMeant(form, found))))
+    if (found && (await this.isStillMeant(form, action, found)))
       await this.update(form, action, found);
   }
 
-  /** Whether a step is still about what the form shows. If not, the form shows the booking as it is now. */
-  private isStillMeant(form: BookingForm, found: BookingDetailObject): Promise<boolean> {
-    const seen = bookingState(this.booking.details()?.BookingDetails);
-    const now = bookingState(found.BookingDetails);
+  /** Whether an action is still about what the form shows. If not, the form shows the booking as it is now. */
+  private isStillMeant(
+    form: BookingForm,
+    action: BookingAction,
+    found: BookingDetailObject,
+  ): Promise<boolean> {
+    const seen = this.decidedOn(action, this.booking.details());
+    const now = this.decidedOn(action, found);
     return this.stillAsShown(seen, async () => {
       if (!sameData(seen, now)) {
         this.booking.show(form, found);
@@ -193,6 +197,13 @@ export class Submission {
       }
       return now;
     });
+  }
+
+  /** A step is about the whole state of the booking, and a new price about the status for which it was entered. */
+  private decidedOn(action: BookingAction, details?: BookingDetailObject): unknown[] {
+    const booking = details?.BookingDetails;
+    if (action !== BookingAction.UPDATE) return bookingState(booking);
+    return this.booking.edited?.hasNewPrice() ? [booking?.Status] : [];
   }
 
   private async update(

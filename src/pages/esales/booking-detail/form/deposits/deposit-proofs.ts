@@ -28,32 +28,34 @@ export class DepositProofs {
   ) {}
 
   private readonly sendProof = sendDocument(
-    (deposit: PartialDeposit, file: File) =>
+    (deposit: PartialDeposit, file: File, paymentId: PartialDeposit['paymentId']) =>
       this.bookings.uploadDepositDocument(
         uploadForm({
           Id: this.deposits().list().indexOf(deposit),
           File: file,
-          BookingPaymentId: deposit.paymentId,
+          BookingPaymentId: paymentId,
           PropertyId: this.booking.projectId(),
         }),
       ),
-    (document, deposit) => {
+    (document, deposit, _, paymentId) => {
       const Url = this.bookings.getPaymentDocumentLink(
         this.booking.projectId(),
         `${document.Id}.${document.DocType}`,
-        deposit.paymentId,
+        paymentId,
       );
       deposit.proof.update((slot) => ({ ...filledSlot(slot, document), Url }));
-      if (deposit.paymentId) this.booking.edited?.takeProof(deposit);
+      if (paymentId) this.booking.edited?.takeProof(deposit);
     },
-    // The proof of a stored payment is stored at once, that of a new one with the booking.
-    { announce: ({ paymentId }) => paymentId && this.booking.announce('DOCUMENTUPLOAD') },
+    { announce: (...[, , paymentId]) => paymentId && this.booking.announce('DOCUMENTUPLOAD') },
   );
 
-  /** Uploads a file as a deposit's proof, replacing an earlier one. */
+  /**
+   * Uploads a file as a deposit's proof, replacing an earlier one. That of a stored payment is stored at once. Any other is
+   * stored with the booking, also when others have changed the payments: then its id may mean another one.
+   */
   async uploadPaymentDoc(deposit: PartialDeposit, file: File): Promise<void> {
-    if (!deposit.paymentId || (await this.booking.hasSamePayments()))
-      await this.sendProof(deposit, file);
+    const isStored = !!deposit.paymentId && (await this.booking.hasSamePayments());
+    await this.sendProof(deposit, file, isStored ? deposit.paymentId : undefined);
   }
 
   /** Shows a deposit's proof. */
