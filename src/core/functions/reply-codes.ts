@@ -2,6 +2,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { sameId } from './ids';
+import { isNested } from './same-data';
 
 /** Whether a reply, or its `Error`, has one of these codes. The service sends a code as a text or as a number. */
 export function hasCode<R extends { Code?: Id }>(
@@ -18,10 +19,25 @@ export class RefusedError extends Error {
   }
 }
 
-/** The reply if its code is "0"; else it throws, so that a refusal fails a load, just as a missing reply does. */
+/**
+ * Whether a load was answered: with code "0", or with records that came without a code and without an error. Not for a
+ * change, which has only been made if the service says so.
+ */
+export function isAccepted(reply: ServiceResponse | null | undefined): boolean {
+  const { Code, Error } = reply ?? {};
+  const isUnjudged = !Code && !Error?.Code && !Error?.Message;
+  return (
+    hasCode(reply, ResponseCode.PASS) || (isUnjudged && Object.values(reply ?? {}).some(isNested))
+  );
+}
+
+/**
+ * The reply, with code "0", if it `isAccepted`; else it throws, so that a refusal fails a load, just as a missing reply
+ * does.
+ */
 export function accepted<R extends ServiceResponse>(reply: R): R {
-  if (hasCode(reply, ResponseCode.PASS)) return reply;
-  throw new RefusedError(reply);
+  if (!isAccepted(reply)) throw new RefusedError(reply);
+  return { ...reply, Code: ResponseCode.PASS };
 }
 
 /** The same for a reply that may also say "2": there is nothing to show. */

@@ -1,10 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { filter, merge } from 'rxjs';
-import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, hasCode, RefusedError, refusalText } from '#core/functions/reply-codes';
+import { accepted, isAccepted, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -163,6 +162,6 @@ export function buyerIds(ballot?: Ballot): (Id | undefined)[] {
  */
 async function templatesOf(request: Promise<DocumentTemplatesReply>): Promise<DocumentSlot[]> {
   const reply = await request;
-  const templates = hasCode(reply, ResponseCode.PASS) ? (reply.DocumentList ?? []) : [];
+  const templates = isAccepted(reply) ? (reply.DocumentList ?? []) : [];
   return [...templates].sort((a, b) => (a.OrderNo ?? 0) - (b.OrderNo ?? 0));
 }

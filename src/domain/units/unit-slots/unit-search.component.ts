@@ -9,8 +9,7 @@ import {
 } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { ResponseCode } from '#core/constants/response-code';
-import { hasCode } from '#core/functions/reply-codes';
+import { isAccepted } from '#core/functions/reply-codes';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
 import { load } from '#shared/page/load';
@@ -46,8 +45,7 @@ export class NvUnitInterestSearchComponent {
   /** None before the first search. */
   private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);
   protected readonly request = load((text: string) => this.fetch(text), {
-    onLoaded: (reply) =>
-      hasCode(reply, ResponseCode.PASS) && this.found.set(reply.ListAvailUnits ?? []),
+    onLoaded: (reply) => isAccepted(reply) && this.found.set(reply.ListAvailUnits ?? []),
     onError: () => this.found.set([]),
   });
   protected readonly rows = computed(() =>

@@ -8,11 +8,10 @@ import {
 } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { ResponseCode } from '#core/constants/response-code';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { hasCode } from '#core/functions/reply-codes';
+import { isAccepted } from '#core/functions/reply-codes';
 import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { ReissueSummary } from '#core/models/reissue';
@@ -108,10 +107,10 @@ export class BookingDetailViewPage {
     () => this.bookings.getBookingLog({ BookingId: this.bookingId() }),
     {
       loader: true,
-      onLoaded: ({ Code, Message, BookingAuditLogs }) => {
+      onLoaded: (reply) => {
         if (this.shown.covered()) return;
-        if (!hasCode({ Code }, ResponseCode.PASS)) return this.alerts.showRequestError(Message);
-        const data = { BookingLogs: BookingAuditLogs ?? [] };
+        if (!isAccepted(reply)) return this.alerts.showRequestError(reply.Message);
+        const data = { BookingLogs: reply.BookingAuditLogs ?? [] };
         return this.modals.open(NvBookingRequestLogComponent, { data });
       },
       onError: () => this.alerts.showRequestError(),

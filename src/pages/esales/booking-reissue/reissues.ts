@@ -3,7 +3,7 @@ import { InfoMessageType } from '#core/constants/layout';
 import { ResponseCode } from '#core/constants/response-code';
 import { ToastService } from '#core/feedback/toast.service';
 import { dateOrAsIs, formatDateAs } from '#core/functions/dates';
-import { hasCode, RefusedError } from '#core/functions/reply-codes';
+import { hasCode, isAccepted, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { ReissuableBooking, ReissueSummary } from '#core/models/reissue';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
@@ -46,7 +46,10 @@ export class Reissues {
 
   /** The first reply, which also contains the labels. */
   readonly first = load(
-    async () => done(await this.bookings.getBookingReissue({ BookingId: this.BookingId })),
+    async () => {
+      const reply = await this.bookings.getBookingReissue({ BookingId: this.BookingId });
+      return isAccepted(reply) ? reply : done(reply);
+    },
     {
       loader: true,
       onLoaded: (reply) => this.populateReissueDates(reply),

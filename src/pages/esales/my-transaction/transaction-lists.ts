@@ -55,10 +55,7 @@ export class TransactionLists {
   });
 
   private readonly holdCheck = load(
-    async () => {
-      const reply = await this.approvals.checkOnHoldExists();
-      return hasCode(reply, ResponseCode.PASS) && reply.Message === 'YES';
-    },
+    async () => (await this.approvals.checkOnHoldExists()).Message === 'YES',
     { onLoaded: (holds) => holds && this.start(TransactionTab.HOLD, false) },
   );
   /** The open tab stays when its last unit is released. After a failed check the tab is there, since there may be some. */

@@ -4,7 +4,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, hasCode, RefusedError } from '#core/functions/reply-codes';
+import { accepted, hasCode, isAccepted, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
@@ -47,7 +47,8 @@ export class ShownInterest {
     },
     {
       onLoaded: (reply) =>
-        hasCode(reply, ResponseCode.PASS, ResponseCode.ZERO_STATE) ||
+        isAccepted(reply) ||
+        hasCode(reply, ResponseCode.ZERO_STATE) ||
         this.alerts.showError(this.text('lbl_ErrorLoadUnitDetails')),
       onError: () => this.alerts.showError(this.text('lbl_ErrorLoadUnits')),
     },

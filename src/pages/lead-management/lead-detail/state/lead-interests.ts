@@ -1,10 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { answered, hasCode } from '#core/functions/reply-codes';
+import { answered, isAccepted } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { interestFormLink } from '#domain/interests/interest-links';
@@ -40,7 +39,7 @@ export class LeadInterests {
     {
       loader: true,
       onLoaded: (reply) =>
-        hasCode(reply, ResponseCode.PASS) && reply.UnitInterestDetail
+        isAccepted(reply) && reply.UnitInterestDetail
           ? this.form.run(reply.UnitInterestDetail)
           : this.tell('lbl_ErrorLoadUnitInterest'),
       onError: () => {
