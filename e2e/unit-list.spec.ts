@@ -27,6 +27,7 @@ test(
     await control.next(LIST, { fail: 500 });
     await scrollToEnd(page);
     await answer(page, /units/);
+    await control.next(LIST, { reply: { TotalCount: 40 } }); // those of this page alone
     await button(page, 'Reload').click();
     await expect(unitCards(page)).toHaveCount(80);
     await scrollToEnd(page);

@@ -39,10 +39,9 @@ test('what is read stays in its place while cards come or go above it', async ({
   const done = group('Done', 20, 0, 20);
   await plan([group('New', 90, 0, 50), done]);
   await plan([group('New', 90, 50, 80), { ...done, Leads: [] }], { pending: true });
-  // A colleague has moved ten leads, so all pages are loaded once more.
-  const rest = [group('New', 70, 10, 80), done];
-  await plan(rest, { pending: true });
-  await plan(rest, { times: 3 });
+  // A colleague has moved ten leads, so the list ends early, and all pages are loaded once more.
+  await plan([group('New', 70, 0, 0), { ...done, Leads: [] }], { pending: true });
+  await plan([group('New', 70, 10, 80), done], { times: 3 });
 
   await organisation.next('OfferedLeads', { pending: true });
 

@@ -32,7 +32,7 @@ export class LoadedPages<T, Page extends ListPage<T>> {
   constructor(
     private readonly joining: Joining<T>,
     readonly entries: readonly T[] = [],
-    /** The service's newest totals; none if it sends none. */
+    /** The service's largest totals, since a later page may count itself alone; none if it sends none. */
     private readonly totals: Counts = new Map(),
     /** The page that arrived last. */
     readonly page?: Page,
@@ -58,7 +58,8 @@ export class LoadedPages<T, Page extends ListPage<T>> {
     const entries = merge?.(this.entries, page.items) ?? [...this.entries, ...page.items];
     const groups = count ? page.items.map(count) : [{ name: undefined, total: page.total }];
     const totals = new Map(this.totals);
-    for (const { name, total } of groups) if (total !== undefined) totals.set(name, total);
+    for (const { name, total } of groups)
+      if (total != null) totals.set(name, Math.max(total, totals.get(name) ?? 0));
     return new LoadedPages(this.joining, entries, totals, page);
   }
 
@@ -67,14 +68,11 @@ export class LoadedPages<T, Page extends ListPage<T>> {
     return new LoadedPages(this.joining, edit(this.entries), this.totals, this.page);
   }
 
-  /**
-   * Whether entries have come or gone before a further page was read, so that others have moved between the pages: its
-   * totals are others, or it is the last without making the list whole.
-   */
-  haveMovedBefore(page: Page): boolean {
-    const all = this.with(page);
+  /** Whether the pages have ended without all entries: some have moved to a page that was loaded already. */
+  get lacksEntries(): boolean {
+    const sizes = this.sizes(this.entries);
     return (
-      differ(all.totals, this.totals) || (all.isLast && differ(all.totals, this.sizes(all.entries)))
+      this.isLast && [...this.totals].some(([group, total]) => total !== (sizes.get(group) ?? 0))
     );
   }
 
@@ -83,8 +81,4 @@ export class LoadedPages<T, Page extends ListPage<T>> {
     if (!count) return new Map([[undefined, entries.length]]);
     return new Map(entries.map(count).map(({ name, loaded }) => [name, loaded]));
   }
-}
-
-function differ(some: Counts, others: Counts): boolean {
-  return [...some].some(([group, count]) => count !== (others.get(group) ?? 0));
 }

@@ -31,9 +31,9 @@ describe('PagedList', () => {
 
   it.each([
     ['nothing has changed', 'abcdef', [0, 1, 2]],
-    ['entries have left', 'cdef', [0, 1, 0, 1]],
+    ['entries have left', 'cdef', [0, 1, 2, 0, 1, 2]],
     ['all others have left', 'ab', [0, 1, 0, 1]],
-    ['one has arrived', 'xabcdef', [0, 1, 0, 1, 2, 3]],
+    ['one has arrived', 'xabcdef', [0, 1, 2, 3, 4, 0, 1, 2, 3, 4]],
     ['the last has become the first', 'fabcde', [0, 1, 2, 3, 0, 1, 2, 3]],
   ])('is whole at its end when %s since the first page', async (_, now, pages) => {
     await list.reload();
@@ -42,6 +42,28 @@ describe('PagedList', () => {
     expect(list.shown().join('')).toBe(now);
     expect(list.total()).toBe(now.length);
     expect(asked()).toEqual(pages);
+  });
+
+  it('is read once more at its end, however often entries arrive', async () => {
+    await list.reload();
+    for (const arrival of 'xyz') {
+      stored = arrival + stored;
+      await list.showMore();
+    }
+    await readToEnd(list);
+    expect(list.shown().join('')).toBe('zyxabcdef');
+    expect(asked()).toEqual([0, 1, 2, 3, 4, 5, 0, 1, 2, 3, 4, 5]);
+  });
+
+  it('keeps to the total of the first page where later ones count only themselves', async () => {
+    const pages = ['ab', 'cd', 'ef'];
+    fetch.mockImplementation((index) =>
+      Promise.resolve({ items: [...pages[index]!], total: index ? 2 : 6 }),
+    );
+    await list.reload();
+    await readToEnd(list);
+    expect([list.shown().join(''), list.total()]).toEqual(['abcdef', 6]);
+    expect(asked()).toEqual([0, 1, 2]);
   });
 
   it('ends where the service has fewer entries than it says', async () => {

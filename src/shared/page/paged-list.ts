@@ -34,7 +34,7 @@ export function appendNewBy<T>(idOf: (entry: T) => Id | null | undefined) {
  * `reload` are dropped. Put an `<app-more-cards>` after its last card, and create it in an injection context.
  *
  * When entries come or go on the server, others move from page to page, and some would never be loaded. The service's
- * totals show that. The next page then comes with all pages before it, which replace the old ones.
+ * totals show that at the end of the list. All pages are then loaded once more, and replace the old ones.
  */
 export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
   private readonly loaded = signal<LoadedPages<T, Page> | undefined>(undefined);
@@ -108,10 +108,10 @@ export class PagedList<T, Page extends ListPage<T> = ListPage<T>> {
     return typeof loader === 'function' ? loader() : !!loader;
   }
 
-  /** The page with this index; when entries have moved between the pages, all up to it. */
+  /** The page with this index; all up to it, if it is the last and entries are missing. */
   private async fetch(index: number): Promise<readonly Page[]> {
     const page = await this.fetchPage(index);
-    if (index === this.firstIndex || !this.loaded()?.haveMovedBefore(page)) return [page];
+    if (index === this.firstIndex || !this.loaded()?.with(page).lacksEntries) return [page];
     const indexes = indexList(index - this.firstIndex + 1).map((n) => this.firstIndex + n);
     return Promise.all(indexes.map((one) => this.fetchPage(one)));
   }

@@ -18,6 +18,8 @@ const PAGE_SIZE = 40;
 interface UnitPage extends ListPage<UnitGroup> {
   /** It was requested with a filter. */
   isFiltered: boolean;
+  /** How many units match on all pages. */
+  matches: number;
 }
 
 /** The units that the list has loaded so far, kept up to date. */
@@ -101,7 +103,9 @@ export class ListedUnits implements Pager {
     this.allPages.reset();
     const isFiltered = this.choices.filterApplied() > 0;
     const { groups, total } = await this.fetch(PAGE_SIZE, index);
-    return { items: groups, isLast: index * PAGE_SIZE >= total, isFiltered };
+    // The total of a later page may count that page alone.
+    const matches = Math.max(total, index > 1 ? (this.list.lastPage()?.matches ?? 0) : 0);
+    return { items: groups, isLast: index * PAGE_SIZE >= matches, isFiltered, matches };
   }
 
   private async fetch(PageSize: number, PageIndex: number) {

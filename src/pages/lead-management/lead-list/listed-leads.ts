@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { sameId } from '#core/functions/ids';
-import { accepted } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { Lead } from '#domain/leads/lead';
 import { LeadService } from '#domain/leads/lead.service';
@@ -69,6 +69,6 @@ export class ListedLeads {
   private async getLeadsforListView(index: number): Promise<ListPage<LoadedGroup>> {
     this.filters.reportFilter();
     const reply = await this.leadService.getLead(await this.request(index));
-    return { items: groupsOf(accepted(reply).LeadsLists) };
+    return { items: groupsOf(answered(reply).LeadsLists) };
   }
 }

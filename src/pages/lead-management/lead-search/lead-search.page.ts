@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { LeadAnalyticsEvent } from '#core/constants/analytics/analytics-events';
 import { SortDirection } from '#core/constants/list-codes';
 import { sameId } from '#core/functions/ids';
-import { accepted } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { leadActions } from '#domain/leads/actions/lead-actions';
 import { ChangedCards } from '#domain/leads/changed-cards';
@@ -89,7 +89,7 @@ export class LeadSearchPage {
         BuyerNameEmailMobile: this.searchText,
       },
     });
-    const found = accepted(reply).LeadsLists?.[0];
+    const found = answered(reply).LeadsLists?.[0];
     return { items: found?.Leads ?? [], total: found?.Count };
   }
 
