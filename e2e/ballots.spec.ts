@@ -111,13 +111,16 @@ test('a ballot is made, edited a section at a time, and queues for its unit', as
 });
 
 test(
-  'an edited ballot keeps a way to pay that is no longer on offer',
+  'an edited ballot keeps a way to pay that is no longer on offer, and is deleted however the service writes it',
   { tag: '@phone' },
   async ({ page, control }) => {
+    let replies = 0;
     await page.route('**/GetBallotDetails', async (route) => {
       const response = await route.fetch();
-      const { Ballots, ...rest } = (await response.json()) as { Ballots: object[] };
-      await route.fulfill({ json: { ...rest, Ballots: [{ ...Ballots[0], PaymentMethod: '9' }] } });
+      const { Ballots } = (await response.json()) as { Ballots: object[] };
+      const PaymentMethod = replies++ % 2 ? 9 : '9';
+      // No code, and a field that the app doesn't know.
+      await route.fulfill({ json: { Ballots: [{ ...Ballots[0], PaymentMethod, replies }] } });
     });
     await openList(page, FERN_VALLEY);
     await cards(page).filter({ hasText: 'B-6002' }).click();
@@ -127,6 +130,9 @@ test(
     await save(page);
     await expect(details.locator('dd', { hasText: 'T-77' })).toBeVisible();
     expect(await lastSent(control, 'UpdateBallot')).toMatchObject({ PaymentMethod: '9' });
+    await chooseFromMenu(form(page).locator('ion-header'), 'Delete');
+    await answer(page, 'Delete this ballot?');
+    await expect(cards(page)).toHaveText([/B-6003/, /B-6001/]);
   },
 );
 

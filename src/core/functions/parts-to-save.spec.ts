@@ -57,6 +57,31 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
     [],
   ],
   [
+    'the service has tidied what was saved without a reply, and the user has taken a part of it back',
+    {
+      entered: { phone: 'Ext. 2 ' },
+      sent: [{ phone: 'Ext. 2 ', price: { total: 8.995, discount: 1.005 } }],
+      now: { phone: 'ext. 2', price: { total: 8.99, discount: 1.01 } },
+    },
+    { phone: 'Ext. 2 ' },
+    [],
+  ],
+  [
+    'a discount was saved without a reply and taken back, and the service has changed it',
+    { sent: [{ price: { total: 9, discount: 1 } }], now: { price: { total: 8, discount: 2 } } },
+    {},
+    ['price'],
+  ],
+  [
+    'the service writes the same differently with each reply',
+    {
+      entered: { price: { total: 9, discount: 1 } },
+      now: { price: { total: '10.00' as never, discount: 0 }, payments: null as never },
+    },
+    { price: { total: 9, discount: 1 }, payments: null as never },
+    [],
+  ],
+  [
     'others have added one to a payment that was saved without a reply',
     {
       entered: { payments: [corrected] },

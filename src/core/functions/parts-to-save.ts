@@ -1,5 +1,4 @@
-import type { Id } from '#core/models/id';
-import { isNested, sameData } from './same-data';
+import { isNested, sameData, sameMeaning } from './same-data';
 
 /**
  * An edited record as the user and the others have it. Each part is a value that only makes sense as a whole, such as a
@@ -45,19 +44,21 @@ export async function partsToSave<Parts extends object>(
   const parts = { ...entered };
   for (const name of Object.keys({ ...before, ...now }) as (keyof Parts)[]) {
     const stored = now[name];
-    if (sameData(stored, before[name]) || sameData(stored, entered[name])) continue;
-    if (sent.some((parts) => holds(stored, parts[name]))) continue;
-    const keeper = sameData(entered[name], shown[name]) ? 'theirs' : await ask(name);
+    if (sameData(stored, before[name])) continue;
+    // What the user has sent may be stored, even if they have taken it back since.
+    const mine = [entered, ...sent].map((parts) => parts[name]);
+    const isUntouched = mine.every((value) => sameData(value, shown[name]));
+    const isKnown = sameMeaning(stored, before[name]) || mine.some((value) => holds(stored, value));
+    const keeper = isUntouched ? 'theirs' : isKnown ? 'mine' : await ask(name);
     if (!keeper) return undefined;
     if (keeper === 'theirs') parts[name] = stored;
   }
   return parts;
 }
 
-/** Whether this is stored as it was sent. The service adds ids on the way, and turns numbers into texts. */
+/** Whether this is stored as it was sent. The service adds ids on the way. */
 function holds(stored: unknown, sent: unknown): boolean {
-  if (!isNested(sent) || !isNested(stored))
-    return String((stored as Id) ?? '') === String((sent as Id) ?? '');
+  if (!isNested(sent) || !isNested(stored)) return sameMeaning(stored, sent);
   const isAdded = (name: string) => /id$/i.test(name) && !(name in sent);
   return Object.keys({ ...stored, ...sent }).every(
     (name) => isAdded(name) || holds(stored[name], sent[name]),

@@ -8,7 +8,7 @@ import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
-import type { Ballot, BallotReply } from '#domain/ballots/ballot';
+import { type Ballot, type BallotReply, SENT_FIELDS } from '#domain/ballots/ballot';
 import { BallotService } from '#domain/ballots/ballot.service';
 import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
@@ -88,12 +88,12 @@ export class BallotChanges {
 
   /** Whether nobody has changed the ballot since it was shown. Its leads and its places in queues are no part of it. */
   private isStillSo(ballot: Ballot): Promise<boolean> {
-    const ownOf = (one: Ballot) => ({
-      ...one,
-      Interests: undefined,
-      Buyers: buyerIds(one),
-      BallotUnits: one.BallotUnits?.map(({ UnitId, Status }) => ({ UnitId, Status })),
-    });
+    const ownOf = (one: Ballot) => [
+      SENT_FIELDS.map((name) => one[name]),
+      one.BallotDocs?.map(({ Id }) => Id),
+      buyerIds(one),
+      one.BallotUnits?.map(({ UnitId, Status }) => [UnitId, Status]),
+    ];
     return this.isAsShown(ownOf(ballot), async () => {
       const now = (await this.ballot.reload()) && this.ballot.stored();
       return now ? ownOf(now) : undefined;

@@ -2,6 +2,7 @@ import { inject, Injectable, Injector, runInInjectionContext } from '@angular/co
 import { sameId } from '#core/functions/ids';
 import type { Keeper } from '#core/functions/parts-to-save';
 import { accepted } from '#core/functions/reply-codes';
+import { sameMeaning } from '#core/functions/same-data';
 import type { FieldSetting } from '#core/models/field-setting';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
@@ -123,7 +124,9 @@ export class EditedBallot {
   ): Promise<BallotBuyer> {
     const isNew = ({ Id }: BallotBuyer) => !edit?.ballot.Buyers?.some((one) => sameId(one.Id, Id));
     const onBallot = stored?.Buyers?.find((one) =>
-      lead ? sameId(one.Id, lead.Id) : isNew(one) && one['Name'] === block.values()['Name'],
+      lead
+        ? sameId(one.Id, lead.Id)
+        : isNew(one) && sameMeaning(one['Name'], block.values()['Name']),
     );
     if (onBallot || !lead?.Id) return onBallot ?? {};
     const reply = accepted(await this.leads.getLeadDetail({ BuyerId: lead.Id }));

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
 import { refusalText } from '#core/functions/reply-codes';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 
 /** What the user is told when somebody else was first. */
 export const CHANGED_MEANWHILE = 'This has changed in the meantime. Please look at it again.';
@@ -24,7 +24,7 @@ export function stillAsShown(): <Seen>(
     try {
       const now = await readAgain();
       if (now === undefined) return false;
-      if (sameData(seen, now)) return true;
+      if (sameMeaning(seen, now)) return true;
       await alerts.showInfo(CHANGED_MEANWHILE);
     } catch (error) {
       await alerts.showRequestError(refusalText(error) ?? failure);

@@ -6,7 +6,7 @@ import { BookingAction } from '#core/constants/booking-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import { hasEarlierPage } from '#core/navigation/history-position';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
@@ -126,7 +126,7 @@ export class ShownBooking {
   async readAgain(): Promise<boolean> {
     const before = this.state();
     const isFound = await this.lookUp.run(this.bookingId ?? '', 'tell');
-    if (this.leaving || !sameData(before, this.state())) this.tellOthers(BookingAction.UPDATE);
+    if (this.leaving || !sameMeaning(before, this.state())) this.tellOthers(BookingAction.UPDATE);
     return isFound;
   }
 

@@ -67,7 +67,6 @@ export function unchangedLeads(options: LeadActionOptions): UnchangedLeads {
   };
 }
 
-/** As texts, since the service sends an id as either. */
-function decidedOn({ StageId, StatusId, AgentId }: Lead): string[] {
-  return [StageId, StatusId, AgentId].map((id) => String(id ?? ''));
+function decidedOn({ StageId, StatusId, AgentId }: Lead): unknown[] {
+  return [StageId, StatusId, AgentId];
 }

@@ -163,8 +163,13 @@ export class NvPostTaskRemarksComponent implements OnInit {
 
 /** Whether a completed task has this outcome already. Without a remark or a stage, it keeps its own. */
 function isStored(outcome: OutcomeParts, { isCompleted, parts }: StoredOutcome): boolean {
-  const names = ['Details', 'StageId', 'StatusId'] as const;
-  return isCompleted && names.every((name) => !outcome[name] || outcome[name] === parts[name]);
+  const { Details, StageId, StatusId } = outcome;
+  return (
+    isCompleted &&
+    (!Details || Details === parts.Details) &&
+    (!StageId || sameId(StageId, parts.StageId)) &&
+    (!StatusId || sameId(StatusId, parts.StatusId))
+  );
 }
 
 function chosen(options: readonly FieldOption[], id: Id | undefined): FieldOption[] {

@@ -1,4 +1,4 @@
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Ballot } from '#domain/ballots/ballot';
 import type { UnitSlots } from '#domain/units/unit-slots/unit-slots';
@@ -48,7 +48,7 @@ export function contentInWords(
   textOf: (field: FieldSetting, value: unknown) => string,
 ): string {
   if (isList(content)) return content.map(({ Name, UnitName }) => Name ?? UnitName).join(', ');
-  const differs = (name: string) => !sameData(content[name], (other as FormValues)[name]);
+  const differs = (name: string) => !sameMeaning(content[name], (other as FormValues)[name]);
   const values = setup.ballotFields
     .filter(({ FieldName }) => differs(FieldName))
     .map((field) => `${field.Label} ${textOf(field, content[field.FieldName]) || '–'}`);

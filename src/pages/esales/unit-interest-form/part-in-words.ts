@@ -1,5 +1,5 @@
 import { sameId } from '#core/functions/ids';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import type { FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import { fieldRows } from '#domain/bookings/field-rows';
@@ -43,7 +43,9 @@ export function partInWords(
   if (name === 'about') {
     const [own, other] = [parts.about.fields, others.about.fields];
     const noted = [fields.general, note, fields.chequeNumber ?? []].flat();
-    const differing = noted.filter(({ FieldName }) => !sameData(own[FieldName], other[FieldName]));
+    const differing = noted.filter(
+      ({ FieldName }) => !sameMeaning(own[FieldName], other[FieldName]),
+    );
     const texts = rowsOf(differing, own).map(({ label, value }) => `${label} ${value || '–'}`);
     const isOtherCheque = own['DocumentId'] && own['DocumentId'] !== other['DocumentId'];
     const cheque = isOtherCheque ? fields.chequeImage?.Label : undefined;

@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
 import { fieldValue } from '#core/functions/lists';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
@@ -86,7 +86,7 @@ export class OpenBooking {
     const [before, now] = [seen, found?.BookingDetails].map((booking) =>
       paymentState(booking, form.source.settings),
     );
-    return sameData(before, now);
+    return sameMeaning(before, now);
   }
 
   /** Tells other screens what was done to the booking or its unit. */

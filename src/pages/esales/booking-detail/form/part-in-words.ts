@@ -1,6 +1,6 @@
 import { dateOrAsIs, readDayAndTime } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import {
@@ -74,7 +74,7 @@ function listInWords(
 ): string {
   const texts = entries.map((entry, place) => {
     const telling = fields.filter(
-      ({ FieldName: name }, index) => !index || !sameData(entry[name], others[place]?.[name]),
+      ({ FieldName: name }, index) => !index || !sameMeaning(entry[name], others[place]?.[name]),
     );
     return filledRows(telling, entry, format)
       .map(({ label, value }) => value || label)

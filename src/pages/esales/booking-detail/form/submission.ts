@@ -5,7 +5,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
-import { sameData } from '#core/functions/same-data';
+import { sameMeaning } from '#core/functions/same-data';
 import { isWebAddress } from '#core/functions/validation';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -191,7 +191,7 @@ export class Submission {
     const seen = this.decidedOn(action, this.booking.details());
     const now = this.decidedOn(action, found);
     return this.stillAsShown(seen, async () => {
-      if (!sameData(seen, now)) {
+      if (!sameMeaning(seen, now)) {
         this.booking.show(form, found);
         await this.focus.reveal('bookingUnitPrice');
       }
