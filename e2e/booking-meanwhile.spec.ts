@@ -91,20 +91,43 @@ test(
     await answer(ann, 'Mark this unit as sold?');
     await expect(unit(ann)).toContainText('Sold');
 
-    // Ben's new price was for a unit that isn't sold yet. When he insists, Ann must see it before a buyer signs.
-    await press(form(ann), 'Close');
-    const agreement = group(ann.locator('app-booking-detail-view'), 'Option to purchase');
-    await press(agreement, 'Generate');
-    await press(ann.locator('ion-modal.modal-full-screen'), 'Close');
+    // Ben's new price was for a unit that isn't sold yet.
     await addCarPark(ben);
     await control.clearLog();
     await press(form(ben), 'Save');
     await answer(ben, 'This has changed in the meantime');
     expect(await control.log('UpdateBooking')).toEqual([]);
     await save(ben);
-    await chooseFromMenu(agreement, 'Sign document');
-    await answer(ann, 'This has changed in the meantime');
-    await expect(total(ann)).toHaveText(await total(ben).innerText());
+    await ben.context().close();
+  },
+);
+
+test(
+  'a buyer signs only for the price on screen',
+  { tag: '@desktop' },
+  async ({ page: ann, browser, control }) => {
+    await ann.goto(view(14));
+    const agreement = group(ann.locator('app-booking-detail-view'), 'Sale agreement');
+    await press(agreement, 'Generate');
+    await press(ann.locator('ion-modal.modal-full-screen'), 'Close');
+    const ben = await colleague(ann, browser, control, BEN);
+    await ben.goto(view(14));
+    await openForm(ben);
+
+    const signWhile = async (slot: Locator, changePrice: () => Promise<void>) => {
+      await changePrice();
+      await save(ben);
+      await chooseFromMenu(slot, 'Sign document');
+      await answer(ann, 'This has changed in the meantime');
+      const total = await ben.locator('app-booking-summary .total b').innerText();
+      await expect(ann.locator('.total b', { hasText: total }).last()).toBeVisible();
+    };
+    await signWhile(agreement, () => addCarPark(ben));
+    await openForm(ann);
+    const inForm = group(form(ann), 'Sale agreement');
+    await signWhile(inForm, () => press(form(ben), 'Remove Extra'));
+    await chooseFromMenu(inForm, 'Sign document');
+    await expect(ann.locator('app-nv-booking-doc-signature')).toBeVisible();
     await ben.context().close();
   },
 );

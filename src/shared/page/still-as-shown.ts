@@ -16,18 +16,16 @@ export function stillAsShown(): <Seen>(
   seen: Seen,
   /** Reads the record, shows it as it is now, and resolves with the same of it. Nothing if the user was told why not. */
   readAgain: () => Promise<Seen | undefined>,
-  /** The words for a failure of what the tap would do; general ones when absent. */
-  failure?: string,
 ) => Promise<boolean> {
   const alerts = inject(NotificationService);
-  return async (seen, readAgain, failure) => {
+  return async (seen, readAgain) => {
     try {
       const now = await readAgain();
       if (now === undefined) return false;
       if (sameMeaning(seen, now)) return true;
       await alerts.showInfo(CHANGED_MEANWHILE);
     } catch (error) {
-      await alerts.showRequestError(refusalText(error) ?? failure);
+      await alerts.showRequestError(refusalText(error));
     }
     return false;
   };

@@ -27,7 +27,13 @@ function setUp(screenMode: FormMode, reply: object = {}) {
   });
   const documents = TestBed.runInInjectionContext(
     () =>
-      new BookingDocuments(() => ({ screenMode, projectId: 1, bookingId: 2, unitName: '#05-11' })),
+      new BookingDocuments(() => ({
+        screenMode,
+        projectId: 1,
+        bookingId: 2,
+        unitName: '#05-11',
+        isStill: () => Promise.resolve(true),
+      })),
   );
   documents.documentList.set([slot, { Id: 'b', Title: 'Card' }]);
   return { documents, request, showError, viewBookingDocument };

@@ -35,8 +35,8 @@ export interface DocumentOwner {
   onChange?: (slot: DocumentSlot) => void;
   /** Called when no reply came: a document may have been stored all the same. */
   onLost?: () => void;
-  /** Whether the booking still has the price that the user has seen; if not, they have been told. */
-  isAsShown?: () => Promise<boolean>;
+  /** Looks up whether the booking still is as the user has seen it. If not, they have been told. */
+  isStill: () => Promise<boolean>;
 }
 
 /** The document slots of one booking, and all that the user does with them. Create it in an injection context. */
@@ -111,9 +111,9 @@ export class BookingDocuments {
     return this.bookings.viewBookingDocument(projectId, slot, unitName);
   }
 
-  /** Lets the signatories sign, then generates the document with their signatures. */
+  /** Lets the signatories sign for the price on screen, then generates the document with their signatures. */
   async signDocument(slot: DocumentSlot): Promise<void> {
-    if ((await this.owner().isAsShown?.()) === false) return;
+    if (!(await this.owner().isStill())) return;
     const inputs = { data: slot, earlier: this.drawings.get(slot.Id) };
     const result = await import('../signature/doc-signature.component')
       .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, inputs))

@@ -134,16 +134,16 @@ export class ShownBooking {
    * Looks the booking up again before a tap acts on it. Resolves with whether it is still as the user has seen it; if
    * not, they are told.
    * @param pick Returns what they decide on, as it is shown now.
-   * @param failure The key of the text for when the tap's own request fails, which this one then does, too.
+   * @param failure The key of what they are told without a reply, as if the tap's own request had failed.
    */
   isStill<Seen>(seen: Seen, pick: () => Seen, failure: string): Promise<boolean> {
-    const readAgain = async () => {
+    return this.isAsShown(seen, async () => {
       const isFound = await this.readAgain();
       if (this.leaving) return undefined;
-      if (!isFound) throw new Error('The booking could not be read.');
-      return pick();
-    };
-    return this.isAsShown(seen, readAgain, this.translation.translate(failure));
+      if (isFound) return pick();
+      await this.alerts.showError(this.translation.translate(failure));
+      return undefined;
+    });
   }
 
   /** Lays new fields over the booking record. */

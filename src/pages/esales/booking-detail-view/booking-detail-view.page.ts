@@ -84,10 +84,8 @@ export class BookingDetailViewPage {
     bookingId: this.bookingId(),
     unitName: this.shown.unitName(),
     onLost: () => void this.shown.loadBookingDetail(),
-    isAsShown: () => {
-      const { state } = this.shown;
-      return this.shown.isStill(state(), state, 'mesg_FailToGenerateDocument');
-    },
+    isStill: () =>
+      this.shown.isStill(this.shown.state(), this.shown.state, 'mesg_FailToGenerateDocument'),
   }));
 
   private readonly bookingId = computed(() => this.shown.booking()?.Id ?? '');

@@ -8,16 +8,20 @@ import {
   signal,
 } from '@angular/core';
 import { CommunicationService } from '#core/events/communication.service';
+import { NotificationService } from '#core/feedback/notification.service';
 import { fieldValue } from '#core/functions/lists';
 import { sameMeaning } from '#core/functions/same-data';
 import type { BookingChange } from '#core/models/booking-change';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
+import { TranslationService } from '#core/translation/translation.service';
 import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents';
-import type { BookingDetailObject } from '#domain/bookings/booking-details';
-import { paymentState } from '#domain/bookings/booking-state';
+import type { BookingDetailObject, BookingDetails } from '#domain/bookings/booking-details';
+import { bookingState, paymentState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
+import { FormFocus } from '#shared/fields/form-focus';
+import { CHANGED_MEANWHILE } from '#shared/page/still-as-shown';
 import type { BookingForm } from './booking-form';
 import { EditedBooking } from './edited-booking';
 
@@ -28,6 +32,9 @@ export class OpenBooking {
   private readonly texts = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
   private readonly bookings = inject(BookingService);
+  private readonly alerts = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly focus = inject(FormFocus);
   /** Fixed when the page starts. */
   screenMode: 'create' | 'edit' = 'create';
   /** Set once the form shows a stored booking, or has sent a new one without a reply. */
@@ -50,6 +57,7 @@ export class OpenBooking {
     unitName: this.unitName(),
     onChange: this.onDocumentChange,
     onLost: () => this.screenMode === 'edit' && this.announce('DOCUMENTUPLOAD'),
+    isStill: () => this.hasSameState(),
   }));
 
   /** Fills the form from a stored booking, which then counts as unchanged. The document slots stay. */
@@ -70,20 +78,28 @@ export class OpenBooking {
     );
   }
 
-  /** Shows the booking as it is stored now. What the user has entered stays. */
-  show(form: BookingForm, details: BookingDetailObject): void {
-    if (!this.edited?.hasChanges()) return this.fill(form, details);
-    this.details.set(details);
-    this.edited.takePrice(details);
+  /**
+   * Whether the booking, which was just read again, still is what the user has seen. If not, they are told, and the form
+   * shows it as it is now.
+   * @param pick Returns what they decide on.
+   */
+  async isStill(
+    now: BookingDetailObject,
+    pick: (booking?: BookingDetails | null) => unknown,
+  ): Promise<boolean> {
+    if (sameMeaning(pick(this.details()?.BookingDetails), pick(now.BookingDetails))) return true;
+    this.show(now);
+    await this.focus.reveal('bookingUnitPrice');
+    await this.alerts.showInfo(CHANGED_MEANWHILE);
+    return false;
   }
 
   /** Whether the stored payments are still those from which the form was filled. */
   async hasSamePayments(): Promise<boolean> {
     const form = this.form();
     if (!form) return false;
-    const seen = form.bookingData();
-    const { found } = await this.bookings.retrieveBookingDetailsRoute(null, seen?.Id);
-    const [before, now] = [seen, found?.BookingDetails].map((booking) =>
+    const { found } = await this.readAgain();
+    const [before, now] = [form.bookingData(), found?.BookingDetails].map((booking) =>
       paymentState(booking, form.source.settings),
     );
     return sameMeaning(before, now);
@@ -92,6 +108,26 @@ export class OpenBooking {
   /** Tells other screens what was done to the booking or its unit. */
   announce(type: BookingChange['type']): void {
     this.events.setBookingChanged({ type, unitId: this.unitId() });
+  }
+
+  private async hasSameState(): Promise<boolean> {
+    const { found, responsObj } = await this.readAgain();
+    if (found) return this.isStill(found, bookingState);
+    const failure = this.translation.translate('mesg_FailToGenerateDocument');
+    await this.alerts.showError(responsObj?.Message || failure);
+    return false;
+  }
+
+  private readAgain() {
+    return this.bookings.retrieveBookingDetailsRoute(null, this.form()?.bookingData()?.Id);
+  }
+
+  /** What the user has entered stays. */
+  private show(details: BookingDetailObject): void {
+    const form = this.form();
+    if (form && !this.edited?.hasChanges()) return this.fill(form, details);
+    this.details.set(details);
+    this.edited?.takePrice(details);
   }
 
   private unitField(name: string): string {

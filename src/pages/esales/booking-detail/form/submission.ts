@@ -5,7 +5,6 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
-import { sameMeaning } from '#core/functions/same-data';
 import { isWebAddress } from '#core/functions/validation';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -18,7 +17,6 @@ import { BookingService } from '#domain/bookings/booking.service';
 import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { FormFocus } from '#shared/fields/form-focus';
 import { send } from '#shared/page/send';
-import { stillAsShown } from '#shared/page/still-as-shown';
 import type { BookingForm } from './booking-form';
 import { checkForm } from './checks';
 import { FormAlerts } from './form-alerts';
@@ -73,7 +71,6 @@ export class Submission {
       onError: () => this.alerts.error(),
     },
   );
-  private readonly stillAsShown = stillAsShown();
 
   /** A further tap does nothing until the last one has been dealt with. */
   async prepareRequestBooking(form: BookingForm, action: BookingAction): Promise<void> {
@@ -178,32 +175,14 @@ export class Submission {
   /** The form may have been open for long, so the booking is read again: others may have changed it meanwhile. */
   private async save(form: BookingForm, action: BookingAction): Promise<void> {
     const found = await this.lookUp(null, form.bookingData()?.Id);
-    if (found && (await this.isStillMeant(form, action, found)))
-      await this.update(form, action, found);
+    if (found && (await this.isStillMeant(action, found))) await this.update(form, action, found);
   }
 
-  /** Whether an action is still about what the form shows. If not, the form shows the booking as it is now. */
-  private isStillMeant(
-    form: BookingForm,
-    action: BookingAction,
-    found: BookingDetailObject,
-  ): Promise<boolean> {
-    const seen = this.decidedOn(action, this.booking.details());
-    const now = this.decidedOn(action, found);
-    return this.stillAsShown(seen, async () => {
-      if (!sameMeaning(seen, now)) {
-        this.booking.show(form, found);
-        await this.focus.reveal('bookingUnitPrice');
-      }
-      return now;
-    });
-  }
-
-  /** A step is about the whole state of the booking, and a new price about the status for which it was entered. */
-  private decidedOn(action: BookingAction, details?: BookingDetailObject): unknown[] {
-    const booking = details?.BookingDetails;
-    if (action !== BookingAction.UPDATE) return bookingState(booking);
-    return this.booking.edited?.hasNewPrice() ? [booking?.Status] : [];
+  /** A step is about the booking as the form shows it, and a new price about the status for which it was entered. */
+  private async isStillMeant(action: BookingAction, found: BookingDetailObject): Promise<boolean> {
+    if (action !== BookingAction.UPDATE) return this.booking.isStill(found, bookingState);
+    const hasNewPrice = !!this.booking.edited?.hasNewPrice();
+    return !hasNewPrice || this.booking.isStill(found, (booking) => booking?.Status);
   }
 
   private async update(
