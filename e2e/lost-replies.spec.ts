@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { field, press } from './forms';
+import { choose, field, press } from './forms';
 import { chooseAction, leadCard, submitAction } from './lead-cards';
 import { alertOf, answer, button, loseReply, modal, NO_REPLY } from './screen';
 import { ANN, BEN } from './session';
@@ -28,6 +28,8 @@ test(
   async ({ page, control }) => {
     await openLead(page, DANA);
     await task(page, 'Call about the loan').getByRole('checkbox').click();
+    await choose(modal(page), 'Others');
+    await field(modal(page), 'Others').fill('Wants a garden '); // is stored without the blank
     await loseReply(page, 'MarkTaskComplete');
     await press(modal(page), 'Save');
     await answer(page, FAILED);

@@ -175,7 +175,7 @@ export const taskChanges = {
       withTask(Id, call, (task, lead) => {
         if (lead.blocked && StageId && StageId !== lead.stage) return refuse(lead.blocked);
         task.completed = task.updated = lead.updated = lead.contacted = Date.now();
-        task.details = Details || task.details;
+        task.details = Details.trim() || task.details;
         lead.status = StatusId || lead.status;
         const lost = { reason: Remarks || undefined, remarks: Details };
         if (StageId) leadsOf(call).move(lead, StageId, call.session.person, lost);

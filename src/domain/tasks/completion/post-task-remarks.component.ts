@@ -13,7 +13,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { oneAtATime } from '#core/functions/one-at-a-time';
-import { sameData } from '#core/functions/same-data';
+import { sameData, sameMeaning } from '#core/functions/same-data';
 import type { FieldOption } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { TaskCompletion } from '#core/models/task-form';
@@ -138,7 +138,8 @@ export class NvPostTaskRemarksComponent implements OnInit {
       now,
     });
     // The reason is about the stage that the user has chosen, not about another's.
-    return parts && parts.StageId !== entered.StageId ? { ...parts, Remarks: now.Remarks } : parts;
+    const isTheirStage = parts && !sameMeaning(parts.StageId, entered.StageId);
+    return isTheirStage ? { ...parts, Remarks: now.Remarks } : parts;
   }
 
   private entered(): OutcomeParts {
@@ -166,7 +167,7 @@ function isStored(outcome: OutcomeParts, { isCompleted, parts }: StoredOutcome):
   const { Details, StageId, StatusId } = outcome;
   return (
     isCompleted &&
-    (!Details || Details === parts.Details) &&
+    (!Details || sameMeaning(Details, parts.Details)) &&
     (!StageId || sameId(StageId, parts.StageId)) &&
     (!StatusId || sameId(StatusId, parts.StatusId))
   );
