@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { SessionNumber } from '#core/account/session-number';
+import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
@@ -38,7 +39,8 @@ export class ProjectSync {
     const { Property, MediaUpdateMode } = reply;
     const synced = await this.projects.updateNewProjectToDB(Property, project, MediaUpdateMode);
     // The user may have gone on to another project.
-    if (this.projects.selectedProject?.Id === project.Id) this.projects.setSelectedProject(synced);
+    if (sameId(this.projects.selectedProject?.Id, project.Id))
+      this.projects.setSelectedProject(synced);
   }
 
   private ask({ Id, MediaUpdate, DataUpdate }: ProjectRecord): Promise<PropertySyncReply> {

@@ -1,6 +1,7 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { GaService } from '#core/analytics/ga.service';
 import type { SortRule } from '#core/functions/comparators';
+import { sameId } from '#core/functions/ids';
 import { deepCopy } from '#core/functions/lists';
 import { answered } from '#core/functions/reply-codes';
 import type { FilterItem, SortOption } from '#core/models/filter';
@@ -235,7 +236,7 @@ export class ProjectService extends ProjectRequests {
     const project = this.selectedProject;
     if (!project || project.isMarketplace) return false;
     const list = await this.getProjectsFromLocalDB();
-    return !!list?.some(({ Id }) => Id === project.Id);
+    return !!list?.some(({ Id }) => sameId(Id, project.Id));
   }
 
   /** Reports an action by its event key; keys that aren't reported do nothing. */

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
+import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import type { ProjectRecord } from '../records/project-record';
@@ -19,7 +20,7 @@ export interface KeptList {
 
 interface LoadedList extends KeptList {
   readonly session: number;
-  readonly changed: ReadonlyMap<Id, ProjectRecord>;
+  readonly changed: ReadonlyMap<string, ProjectRecord>;
 }
 
 /**
@@ -69,7 +70,7 @@ export class KeptProjects {
     edit: (project: ProjectRecord) => ProjectRecord,
   ): Promise<ProjectRecord | undefined> {
     return this.write(async (loaded) => {
-      const old = loaded.list?.find((project) => project.Id === id);
+      const old = loaded.list?.find((project) => sameId(project.Id, id));
       if (!old) return undefined;
       const changed = edit(old);
       const list = loaded.list!.map((project) => (project === old ? changed : project));
@@ -100,8 +101,8 @@ export class KeptProjects {
       this.globals.dbget(storedProjects),
       this.globals.dbget(storedProjectChanges),
     ]);
-    const changed = new Map(changes?.records.map((project) => [project.Id, project]));
-    const list = stored && stored.map((project) => changed.get(project.Id) ?? project);
+    const changed = new Map(changes?.records.map((project) => [String(project.Id), project]));
+    const list = stored && stored.map((project) => changed.get(String(project.Id)) ?? project);
     return this.take({ session, list, partial: !!changes?.partial, changed });
   }
 
@@ -115,7 +116,7 @@ export class KeptProjects {
   }
 
   private async writeChange(loaded: LoadedList, project: ProjectRecord): Promise<void> {
-    const changed = new Map(loaded.changed).set(project.Id, project);
+    const changed = new Map(loaded.changed).set(String(project.Id), project);
     if (changed.size > MOST_CHANGES) return this.writeList(loaded.list, loaded.partial);
     const records = [...changed.values()];
     await this.globals.dbset(storedProjectChanges, { partial: loaded.partial, records });

@@ -42,6 +42,15 @@ describe('ProjectCache', () => {
     expect(await names()).toEqual([...Array<string>(25).fill('new'), ...ids.slice(25)]);
   });
 
+  it('knows a project by its id, be it a number or a text', async () => {
+    await keep({ Id: 1, Name: 'a' }, { Id: 2, Name: 'b' });
+    await cache.addMorePropertiesToLocalDB([named('1', 'second')]);
+    await cache.updateNewProjectToDB(named('1', 'A'));
+    start();
+    await cache.removePropertyInLocalDBWithIds(['2']);
+    expect(await names()).toEqual(['A']);
+  });
+
   it('writes one changed project without the others', async () => {
     await keep(named('a'), named('b'));
     const write = vi.spyOn(TestBed.inject(GlobalService), 'dbset');

@@ -40,9 +40,9 @@ export class ProjectCache {
 
   async removePropertyInLocalDBWithIds(ids?: readonly Id[] | null): Promise<void> {
     if (!ids?.length) return;
-    const gone = new Set(ids);
+    const gone = new Set(ids.map(String));
     await this.kept.change((list) => {
-      const left = list?.filter((project) => !gone.has(project.Id));
+      const left = list?.filter((project) => !gone.has(String(project.Id)));
       return left && left.length < list!.length ? left : list;
     });
   }
@@ -55,8 +55,11 @@ export class ProjectCache {
   /** Adds projects whose texts have been read. */
   async add(projects: readonly ProjectRecord[]): Promise<void> {
     await this.kept.change((list) => {
-      const all = new Map(list?.map((project) => [project.Id, project]));
-      for (const project of projects) if (!all.has(project.Id)) all.set(project.Id, project);
+      const all = new Map(list?.map((project) => [String(project.Id), project]));
+      for (const project of projects) {
+        const id = String(project.Id);
+        if (!all.has(id)) all.set(id, project);
+      }
       return list?.length === all.size ? list : [...all.values()];
     });
   }
@@ -68,7 +71,7 @@ export class ProjectCache {
     mediaUpdateMode?: number,
   ): Promise<ProjectRecord | null> {
     // By the time of a late reply another project may be selected.
-    const before = old?.Id === synced.Id ? old : undefined;
+    const before = sameId(old?.Id, synced.Id) ? old : undefined;
     const project = await this.kept.changeOne(synced.Id, (kept) =>
       syncedProject(synced, kept, before ?? kept, mediaUpdateMode),
     );
