@@ -4,6 +4,7 @@ import type { Keeper } from '#core/functions/parts-to-save';
 import { accepted } from '#core/functions/reply-codes';
 import { sameMeaning } from '#core/functions/same-data';
 import type { FieldSetting } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
 import type { Ballot, BallotBuyer } from '#domain/ballots/ballot';
@@ -81,12 +82,10 @@ export class EditedBallot {
       text: contentInWords(draft, content, others.content, this.textOf),
     }));
     const entered = { content: contentOf(draft) };
-    // With theirs, what was changed in a buyer whom they have removed would be lost.
-    const isGone = (lead: BallotBuyer) => !buyerIds(stored).some((id) => sameId(id, lead.Id));
-    const isAtStake = draft
-      .buyers()
-      .some(({ lead, block }) => lead && block.isChanged && isGone(lead));
-    const shown = isAtStake ? { content: [] } : before;
+    // Their version may lack a buyer whom the user has edited. Then the list counts as edited, too.
+    const isLost = ({ lead, block }: BuyerBlock) =>
+      lead && block.isChanged && !buyerOf(stored, lead.Id);
+    const shown = draft.buyers().some(isLost) ? { content: [] } : before;
     const parts = await record.partsToSave({ entered, shown, before, now });
     return parts && (parts.content === now.content ? 'theirs' : 'mine');
   }
@@ -122,12 +121,9 @@ export class EditedBallot {
     { edit }: BallotDraft,
     stored?: Ballot,
   ): Promise<BallotBuyer> {
-    const isNew = ({ Id }: BallotBuyer) => !edit?.ballot.Buyers?.some((one) => sameId(one.Id, Id));
-    const onBallot = stored?.Buyers?.find((one) =>
-      lead
-        ? sameId(one.Id, lead.Id)
-        : isNew(one) && sameMeaning(one['Name'], block.values()['Name']),
-    );
+    const isTyped = (one: BallotBuyer) =>
+      !buyerOf(edit?.ballot, one.Id) && sameMeaning(one['Name'], block.values()['Name']);
+    const onBallot = lead ? buyerOf(stored, lead.Id) : stored?.Buyers?.find(isTyped);
     if (onBallot || !lead?.Id) return onBallot ?? {};
     const reply = accepted(await this.leads.getLeadDetail({ BuyerId: lead.Id }));
     return this.documents.linkBuyer({ ...reply });
@@ -164,4 +160,8 @@ export class EditedBallot {
 
   private readonly textOf = (field: FieldSetting, value: unknown) =>
     this.texts.storedValue(field, value);
+}
+
+function buyerOf(ballot: Ballot | undefined, id: Id | undefined): BallotBuyer | undefined {
+  return ballot?.Buyers?.find((buyer) => sameId(buyer.Id, id));
 }
