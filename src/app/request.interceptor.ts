@@ -11,6 +11,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { LoadingService } from '#core/feedback/loading.service';
 import { hasCode } from '#core/functions/reply-codes';
+import { readNumbers } from '#core/http/reply-numbers';
 import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
 import type { ServiceResponse } from '#core/models/service-response';
 import type { UserRecord } from '#core/models/user-record';
@@ -35,6 +36,7 @@ export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const replies = next(withContentType(request, treatment)).pipe(
     filter((event) => event instanceof HttpResponse),
     timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
+    tap(({ body }) => readNumbers(body)),
   );
   if (treatment === RequestTreatment.FORM_DATA) return inject(LoadingService).cancellable(replies);
   return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;
