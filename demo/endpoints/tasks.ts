@@ -72,7 +72,7 @@ export const tasks = {
       ProjectId: perhaps,
       PageIndex: optional(number),
       Filter: recordOf({
-        Type: optional(listOf(number)),
+        Type: optional(listOf(choice)),
         BookMarked: optional(flag),
         LifeCycleEvents: optional(flag),
         AllRemarks: optional(flag),

@@ -1,3 +1,4 @@
+import { linesMissingIn, linesOf } from './lines';
 import { endpointOf } from './network';
 import type { Screen } from './screen-tree';
 import { sweep } from './sweep';
@@ -10,20 +11,6 @@ const CLAIM = /(?<![\d.,:+#])0(?![\d.,:])|^no\b|\bnot( \w+)* (yet|available)\b/i
 const FAILURE = /^Reload$|error|could not be loaded/i;
 /** The requests without which a screen is still right, so that it needs no message about them. */
 const DISPENSABLE = /^(Sync|GetBookingSalesRep|GetMarketplaceFiltersV2|GetSuggestedTask)/;
-
-/** The lines of text on a screen. */
-const linesOf = async (tour: Tour, screen: Screen) =>
-  (await tour.view(screen).innerText()).split(/\s*\n\s*/).filter(Boolean);
-
-/** The lines that others lack, or have less often. */
-function linesMissingIn(others: readonly string[], lines: readonly string[]): string[] {
-  const left = [...others];
-  return lines.filter((line) => {
-    const index = left.indexOf(line);
-    if (index >= 0) left.splice(index, 1);
-    return index < 0;
-  });
-}
 
 /** A heading without its number, which may be left out. */
 const withoutCount = (line: string) => line.replace(/ \(\d+\)$/, '');
@@ -53,7 +40,7 @@ async function openWithout(
   // A screen that stays closed claims nothing.
   if (!wasAsked || !(await tour.view(screen).isVisible())) return wasAsked;
 
-  const shown = await linesOf(tour, screen);
+  const shown = await linesOf(tour.view(screen));
   const claims = linesMissingIn(usual, shown).filter((line) => CLAIM.test(line));
   tour.note(...claims.map((line) => `without ${endpoint} it claims "${line}"`));
   const [missing] = linesMissingIn(shown.map(withoutCount), usual.map(withoutCount));
@@ -69,7 +56,7 @@ async function missEachReply(tour: Tour, screen: Screen): Promise<void> {
   const before = asked.length;
   await tour.goTo(screen);
   const endpoints = new Set(asked.slice(before));
-  const usual = await linesOf(tour, screen);
+  const usual = await linesOf(tour.view(screen));
   for (const endpoint of endpoints) {
     if (DISPENSABLE.test(endpoint) || (await openWithout(tour, screen, endpoint, usual))) continue;
     await tour.restart();

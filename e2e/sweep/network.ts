@@ -59,6 +59,6 @@ export class Network {
     this.onItsWay.add(request);
     const trouble = await this.troubleFor?.(request);
     if (trouble === SILENCE && this.onItsWay.delete(request)) this.unanswered.add(request);
-    await (trouble ? trouble(route) : route.continue());
+    await (trouble ? trouble(route) : route.fallback());
   }
 }

@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import { test as base } from '../fixture';
+import type { Organisation } from '../organisation';
 import type { Screen } from './screen-tree';
 import { AREAS } from './screens';
 import { type User, USERS } from './users';
 
 /** The body of a test: it takes a user through some screens. */
-type Run = (page: Page, user: User, screens: Screen[]) => Promise<void>;
+type Run = (page: Page, user: User, screens: Screen[], control: Organisation) => Promise<void>;
 
 export const test = base.extend({
   // A tour reports errors in the console itself, with the screen that logged them.
@@ -32,6 +33,7 @@ export function sweep(title: string, { everyUser, bothLayouts, where }: Choice, 
           .filter(({ only }) => (only ?? (bothLayouts ? layout : 'phone')) === layout)
           .filter((screen) => wanted.test(screen.name) && (!where || where(screen)));
         if (chosen.length)
-          test(`${title}: ${area}, ${user} @${layout}`, ({ page }) => run(page, user, chosen));
+          test(`${title}: ${area}, ${user} @${layout}`, ({ page, control }) =>
+            run(page, user, chosen, control));
       }
 }
