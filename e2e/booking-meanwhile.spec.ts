@@ -126,6 +126,11 @@ test(
     await openForm(ann);
     const inForm = group(form(ann), 'Sale agreement');
     await signWhile(inForm, () => press(form(ben), 'Remove Extra'));
+    // A price that isn't saved yet would be missing in the document.
+    await addCarPark(ann);
+    await chooseFromMenu(inForm, 'Sign document');
+    await answer(ann, 'save the new price');
+    await press(form(ann), 'Remove Extra');
     await chooseFromMenu(inForm, 'Sign document');
     await expect(ann.locator('app-nv-booking-doc-signature')).toBeVisible();
     await ben.context().close();

@@ -110,7 +110,12 @@ export class OpenBooking {
     this.events.setBookingChanged({ type, unitId: this.unitId() });
   }
 
+  /** The service puts the stored price into a document, so it must be the one on screen. */
   private async hasSameState(): Promise<boolean> {
+    if (this.edited?.hasNewPrice()) {
+      await this.alerts.showInfo('Please save the new price before the document is signed.');
+      return false;
+    }
     const { found, responsObj } = await this.readAgain();
     if (found) return this.isStill(found, bookingState);
     const failure = this.translation.translate('mesg_FailToGenerateDocument');
