@@ -3,7 +3,8 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { choose, field, press } from './forms';
 import { chooseAction, leadCard, submitAction } from './lead-cards';
-import { alertOf, answer, button, loseReply, modal, NO_REPLY } from './screen';
+import { Phone } from './phone';
+import { alertOf, answer, button, dealtWith, loseReply, modal, NO_REPLY } from './screen';
 import { ANN, BEN } from './session';
 
 // A phone loses a reply now and then: the service has done the work, and the app doesn't know.
@@ -63,6 +64,29 @@ test(
     await expect(page.locator('.custom-loading')).toBeVisible();
     await control.release('LeadDetail');
     await expect(page.locator('app-nv-task', { hasText: 'Show the garden' })).toHaveCount(1);
+  },
+);
+
+test(
+  'a lead whose form was left reloads on return',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const phone = await Phone.around(page, 'android');
+    await openLead(page, DANA);
+    await task(page, 'Call about the loan').getByRole('checkbox').click();
+    await loseReply(page, 'MarkTaskComplete');
+    await press(modal(page), 'Save');
+    await answer(page, FAILED);
+    await phone.tell('FirebaseMessaging', 'notificationActionPerformed', {
+      notification: { data: { DeepLink: 'LEAD_LIST', DeepLinkParam: '{}' } },
+    });
+    await expect(leadCard(page, 'dana koh')).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await dealtWith(page);
+    // Its loader would cover the list.
+    expect(await control.log('LeadDetail')).toHaveLength(1);
+    await page.goBack();
+    await expect(task(page, 'Call about the loan').getByRole('checkbox')).toBeChecked();
   },
 );
 

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { of, take } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { AppLife } from '#core/platform/app-life';
@@ -22,6 +23,7 @@ export function keepFresh(): void {
   const interests = inject(LeadInterests);
   const events = inject(CommunicationService);
   const overlays = inject(OpenOverlays);
+  const router = inject(Router);
 
   open.loaded.pipe(takeUntilDestroyed()).subscribe(() => {
     view.reloadTab();
@@ -33,9 +35,13 @@ export function keepFresh(): void {
     interests.reload();
   });
   followLeads(async () => {
+    const page = router.url;
     // A form above the page stays open when its reply was lost. The loader would hold it up.
     await overlays.all().at(0)?.onDidDismiss();
+    // The form also closes when another page opens. This one then reloads on return.
+    if (page !== router.url) return false;
     open.reload();
+    return true;
   }, open.id);
   returnFromEmail(open);
 }
