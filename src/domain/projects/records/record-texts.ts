@@ -1,3 +1,4 @@
+import { readNumbers } from '#core/http/reply-numbers';
 import type { ProjectRecord } from './project-record';
 
 /** The field for the content of each JSON text. */
@@ -22,6 +23,7 @@ export function readTexts(project: ProjectRecord, fields = allFields): ProjectRe
     // A value that isn't a text has been parsed already.
     if (text && typeof text === 'string') read[targets[field]] = JSON.parse(text);
   }
+  readNumbers(read);
   return { ...project, ...read };
 }
 
