@@ -18,9 +18,10 @@ const firstTaskTypes: readonly number[] = [
 ];
 const LAST = 99;
 
-/** Task types with the most used ones first. */
+/** Task types with the most used ones first. The service may write their ids as texts. */
 export function arrangedTaskTypes(types: readonly TaskTypeEntry[]): TaskTypeEntry[] {
   return types
+    .map((type) => ({ ...type, Id: Number(type.Id) }))
     .map((type) => ({ ...type, Order: firstTaskTypes.indexOf(type.Id) + 1 || LAST }))
     .sort((a, b) => a.Order - b.Order);
 }

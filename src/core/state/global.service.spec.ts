@@ -39,7 +39,7 @@ describe('GlobalService', () => {
     },
     {
       name: 'TaskTypeList',
-      list: [{ Id: 2 }, { Id: 50 }, { Id: 13 }, { Id: 11 }, { Id: 14 }, { Id: 12 }],
+      list: [{ Id: 2 }, { Id: 50 }, { Id: '13' as never }, { Id: 11 }, { Id: 14 }, { Id: 12 }],
       kept: [
         { Id: 13, Order: 1 },
         { Id: 12, Order: 2 },

@@ -12,7 +12,7 @@ async function show(data: ProgressRow[]) {
 
 it.each<[Partial<ProgressRow>, string]>([
   [{ Rank: 1, showBest: true }, '#1 Ann : 5 txt_Best'],
-  [{ Rank: 1, showBest: true, Value: 0 }, '#1 Ann : 5'],
+  [{ Rank: 1, showBest: true, Value: '0' as never }, '#1 Ann : 5'],
   [{ Rank: 0, Tags: ['lead', 'you'] }, 'Ann (Lead) : 5'],
   [{ Name: '', Tags: ['other'] }, '5'],
 ])('words a row with %j', async (row, text) => {

@@ -58,7 +58,7 @@ export class NvTeamProgressComponent<Row extends ProgressRow = ProgressRow> {
       row,
       label: labelOf(row),
       isOwn: isOwn(row),
-      isBest: row.Rank === 1 && !!row.showBest && row.Value !== 0,
+      isBest: row.Rank === 1 && !!row.showBest && Number(row.Value) !== 0,
       canExpand: this.expandable() && !!row.details?.length,
     })),
   );
