@@ -83,10 +83,12 @@ export class Tour {
     );
     await this.act(screen.by, screen.parent);
     const arrived = this.view(screen).or(this.alerts).or(toasts).first();
-    await expect(async () => {
+    // Waiting for less than it takes would keep the element alive in the browser, as if the app leaked it.
+    const hasArrived = async () => {
       await this.timeOut();
-      await arrived.waitFor({ timeout: 500 });
-    }).toPass({ timeout: 15_000, intervals: [0] });
+      return arrived.isVisible();
+    };
+    await expect.poll(hasArrived, { timeout: 15_000, intervals: [50] }).toBe(true);
     if (screen.part) await this.page.waitForTimeout(TYPING_PAUSE);
     await this.settle();
     const isThere = await this.view(screen).isVisible();
