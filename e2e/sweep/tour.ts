@@ -117,7 +117,9 @@ export class Tour {
       const names = await loaders.evaluateAll((all) =>
         all.map((one) => one.parentElement?.localName),
       );
-      return this.note(`is still at work: ${[...new Set([...names, ...awaited])].join(', ')}`);
+      const work = [...new Set([...names, ...awaited])];
+      // Without a socket, units are polled in the background without end.
+      return work.length ? this.note(`is still at work: ${work.join(', ')}`) : undefined;
     }
   }
 
