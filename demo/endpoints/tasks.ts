@@ -72,7 +72,7 @@ export const tasks = {
       ProjectId: perhaps,
       PageIndex: optional(number),
       Filter: recordOf({
-        Type: optional(listOf(choice)),
+        Type: optional(listOf(number)),
         BookMarked: optional(flag),
         LifeCycleEvents: optional(flag),
         AllRemarks: optional(flag),

@@ -17,8 +17,8 @@ export const pageProjectGuard: CanActivateFn = async () => {
 
 /**
  * A page belongs to the project that was selected when it was opened, which is noted in the history: Back may build the
- * page again after another one was selected. Resolves with whether the project is selected now: it isn't while none was,
- * nor when this session doesn't know it.
+ * page again after another one was selected. Resolves with false if no project is selected, or if the page's own was
+ * selected before the app was reloaded.
  */
 async function selectProjectOfPage(): Promise<boolean> {
   const injector = inject(Injector);

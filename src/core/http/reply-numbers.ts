@@ -31,7 +31,7 @@ const NUMBERS = new Set(
     .split(/\s+/),
 );
 
-/** Turns those that the service has written as texts into numbers, in the reply itself. */
+/** Turns the values of these fields into numbers where the service has written texts. It changes the reply itself. */
 export function readNumbers(reply: unknown): void {
   if (Array.isArray(reply)) {
     for (const entry of reply) if (isNested(entry)) readNumbers(entry);

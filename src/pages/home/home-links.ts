@@ -16,7 +16,8 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { HomeScope } from './home-scope';
 
 /**
- * Opens what a tap on the dashboard leads to. Each page opens with the filter, project and period of the tapped figure.
+ * Opens what a tap on the dashboard leads to, with the filter, project and period of the tapped figure. Only whole
+ * statistics are always those of all agents.
  */
 @Injectable()
 export class HomeLinks {
