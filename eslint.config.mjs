@@ -120,6 +120,7 @@ export default defineConfig([
     'ios/',
     'test-results/',
     'playwright-report/',
+    '**/generated/',
   ]),
   {
     files: ['**/*.ts'],

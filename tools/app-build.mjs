@@ -1,5 +1,5 @@
 // @ts-check
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fingerprint } from './fingerprint.mjs';
 import { joinChunks } from './join-chunks.mjs';
 import { runNode } from './node-process.mjs';
@@ -18,9 +18,14 @@ const sources = [
   'tools/preload-hints.mjs',
 ];
 
-/** Draws the icon font, which costs nothing while its glyphs stay the same. */
-export async function makeIcons() {
+/** Makes the files that a build takes from packages: the icon font, and the worker that reads PDFs. */
+export async function generateFiles() {
   if (await runNode('tools/icons/make-icon-font.mjs')) process.exit(1);
+  // Many web servers don't know .mjs as a script, and browsers refuse it then.
+  cpSync(
+    'node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs',
+    'src/assets/generated/pdf.worker.js',
+  );
 }
 
 /**
@@ -29,7 +34,7 @@ export async function makeIcons() {
  * @param {{ forTests?: boolean }} options
  */
 export async function buildApp({ forTests = false } = {}) {
-  await makeIcons();
+  await generateFiles();
   const folder = `dist/${forTests ? 'e2e' : 'norvale'}`;
   const stamp = `${folder}/built-from`;
   const before = sourcesNow();

@@ -1,13 +1,13 @@
 // `npm run dev`: the app with live reload, and a demo organisation that restarts when its files change.
 import { watch } from 'node:fs';
-import { makeIcons } from './app-build.mjs';
+import { generateFiles } from './app-build.mjs';
 import { freePort, portForPeople, startOrganisation } from './demo-organisation.mjs';
 import { startNode } from './node-process.mjs';
 import { installPackages } from './packages.mjs';
 
 const port = await portForPeople();
 installPackages();
-await makeIcons();
+await generateFiles();
 
 const organisationPort = await freePort();
 let organisation = startBehindApp();

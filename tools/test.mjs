@@ -1,7 +1,7 @@
 // @ts-check
 // `npm test` checks everything, `npm test -- lint` one kind, `npm test -- src/….spec.ts` one test file.
 import { existsSync } from 'node:fs';
-import { buildApp, makeIcons } from './app-build.mjs';
+import { buildApp, generateFiles } from './app-build.mjs';
 import { installChromium } from './chromium.mjs';
 import { runNode } from './node-process.mjs';
 import { installPackages } from './packages.mjs';
@@ -23,7 +23,7 @@ if (inWebKit) await installWebKit();
 else if (!choice || inBrowser) await installChromium();
 if (choice) await runOne(choice);
 else {
-  await makeIcons();
+  await generateFiles();
   await runAll(rows);
 }
 
@@ -34,7 +34,7 @@ else {
 async function runOne(kindOrFile) {
   const commands = kinds[kindOrFile]?.commands ?? [commandFor(kindOrFile)];
   if (inBrowser) await buildApp({ forTests: true });
-  else await makeIcons();
+  else await generateFiles();
   for (const [script = '', ...args] of commands)
     if (await runNode(script, [...args, ...process.argv.slice(3)])) process.exitCode = 1;
 }

@@ -5,8 +5,10 @@ export async function openPdf(address: string, signal: AbortSignal): Promise<PDF
   // The other build needs a newer web view than many phones have.
   const pdfjs = await import('pdfjs-dist/legacy/build/pdf.mjs');
   signal.throwIfAborted();
+  // With the version, since a browser may still have an older one, which doesn't work with this code.
+  const worker = `assets/generated/pdf.worker.js?${pdfjs.version}`;
+  pdfjs.GlobalWorkerOptions.workerSrc = new URL(worker, document.baseURI).href;
   const assets = new URL('pdfjs/', document.baseURI).href;
-  pdfjs.GlobalWorkerOptions.workerSrc = `${assets}pdf.worker.min.mjs`;
   const task = pdfjs.getDocument({
     url: address,
     cMapUrl: `${assets}cmaps/`,
