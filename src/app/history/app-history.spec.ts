@@ -1,4 +1,4 @@
-import { PlatformLocation } from '@angular/common';
+import { APP_BASE_HREF, PlatformLocation } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { AppHistory } from './app-history';
 
@@ -18,4 +18,15 @@ it('a page change that ends while the browser goes on writes nothing into the ne
   expect([browser.pathname, browser.getState()]).toMatchObject(['/form', { page: '/form' }]);
   // Then the router turns to that entry.
   await vi.waitFor(() => expect(app.getState()).toMatchObject({ page: '/form' }));
+});
+
+it.each(['/', '/sales/'])('an overlay leaves the address of an app at %s as it is', (base) => {
+  TestBed.configureTestingModule({
+    providers: [AppHistory, { provide: APP_BASE_HREF, useValue: base }],
+  });
+  const browser = TestBed.inject(PlatformLocation);
+  browser.replaceState(null, '', `${base}settings?lang=2`);
+  TestBed.runInInjectionContext(() => TestBed.inject(AppHistory).start());
+  document.dispatchEvent(new Event('ionAlertWillPresent'));
+  expect(browser.pathname + browser.search).toBe(`${base}settings?lang=2`);
 });

@@ -1,4 +1,8 @@
-import { type LocationChangeListener, PathLocationStrategy } from '@angular/common';
+import {
+  type LocationChangeListener,
+  PathLocationStrategy,
+  PlatformLocation,
+} from '@angular/common';
 import { DOCUMENT, effect, inject, Injectable } from '@angular/core';
 import { PageBars } from '#core/events/page-bars';
 import { positionOf } from '#core/navigation/history-position';
@@ -23,6 +27,8 @@ const OPENINGS = [
  */
 @Injectable()
 export class AppHistory extends PathLocationStrategy {
+  /** For whole addresses: this class puts the app's own, such as /sales/, before those that it is given. */
+  private readonly browser = inject(PlatformLocation);
   private readonly overlays = inject(OpenOverlays);
   private readonly atKiosk = inject(PageBars).kiosk.isAsked;
   private readonly listeners: LocationChangeListener[] = [];
@@ -114,14 +120,14 @@ export class AppHistory extends PathLocationStrategy {
     if (this.position !== 0 || this.hasSpareEntry) return;
     this.hasSpareEntry = true;
     const { state, url } = this.entry;
-    super.replaceState(numbered(state, SPARE), '', url, '');
-    super.pushState(numbered(state, 0), '', url, '');
+    this.browser.replaceState(numbered(state, SPARE), '', url);
+    this.browser.pushState(numbered(state, 0), '', url);
   }
 
   /** Back has reached the spare entry and goes on. With nothing before it, it becomes the page's own. */
   private leaveApp(): void {
     this.hasSpareEntry = false;
-    super.replaceState(this.entry.state, '', this.entry.url, '');
+    this.browser.replaceState(this.entry.state, '', this.entry.url);
     super.back();
   }
 
