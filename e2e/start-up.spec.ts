@@ -43,10 +43,12 @@ test(
   'without its settings the app doesn’t start, and a second try still has the portal’s token',
   { tag: '@phone' },
   async ({ page, expectedErrors }) => {
-    expectedErrors.push(NO_REPLY);
-    await page.route('**/settings.json', (route) => route.fulfill({ status: 503 }));
+    expectedErrors.push(/settings\.json/);
+    const logged = page.waitForEvent('console', (message) => /not valid JSON/.test(message.text()));
+    await page.route('**/settings.json', (route) => route.fulfill({ body: '{ "MAP_KEY": x }' }));
     await page.goto('/?access_token=portal-demo');
     await expect(page.getByRole('alert')).toContainText('could not load its settings');
+    await logged;
     await page.unrouteAll();
     await page.getByRole('button', { name: 'Try again' }).click();
     await expect(page).toHaveURL('/project-list');

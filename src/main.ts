@@ -12,5 +12,10 @@ upgradeInsecureRequests();
 void waitForSettings().then(() => start(startLink));
 
 function waitForSettings(): Promise<void> {
-  return loadRunTimeSettings().catch(() => showStartFailure().then(waitForSettings));
+  return loadRunTimeSettings().catch((error: unknown) => {
+    // For whoever wrote the file: a missing comma looks like a lost connection to the user.
+    // eslint-disable-next-line no-console
+    console.error('settings.json', error);
+    return showStartFailure().then(waitForSettings);
+  });
 }
