@@ -54,7 +54,8 @@ export class StartUp {
   private fetchFirstPage(): void {
     const { User, orgSettings } = this.globals;
     const home = homeRoute(orgSettings.DefaultHomeScreen);
-    void this.prefetch.page(...(User ? [location.pathname.slice(1), home] : [RoutePaths.LOGIN]));
+    const address = location.pathname.slice(new URL(document.baseURI).pathname.length);
+    void this.prefetch.page(...(User ? [address, home] : [RoutePaths.LOGIN]));
     this.prefetch.followPages();
   }
 
