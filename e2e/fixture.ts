@@ -61,7 +61,7 @@ export const test = base.extend<TestFixtures, { organisation: Organisation }>({
  * Runs in the page, before the app: no animations, and no space for a phone's keyboard that never opens. Headers don't
  * slide away either, for that moves the whole page, and a click that follows a scroll would miss.
  */
-function keepStill(): void {
+export function keepStill(): void {
   // Blank pages and closed-off frames have no storage, nor anything that moves.
   if (location.origin === 'null') return;
   const config = { animated: false, scrollAssist: false };

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { keepStill } from '../fixture';
 import { linesMissingIn, linesOf } from './lines';
 import { changed } from './network';
 import type { Screen } from './screen-tree';
@@ -59,6 +60,7 @@ sweep('another writing', { bothLayouts: true }, async (page, user, screens, cont
 
   await control.reset();
   const other = await (await page.context().browser()!.newContext()).newPage();
+  await other.addInitScript(keepStill);
   await hideEnds(other);
   // A sign-in needs its code.
   await other.context().route(/\/820\/api\/(?!authenticate)/, changed(rewritten));
