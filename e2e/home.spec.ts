@@ -91,6 +91,17 @@ test.describe('a manager', () => {
     await expect.poll(() => lastSent(control, 'LeadList')).toMatchObject({ IsManager: true });
   });
 
+  test('no list pushes the day’s tasks down once they are there', async ({ page, control }) => {
+    await control.next('UnassignedLeads', { delay: 700 });
+    await page.goto('/home');
+    await expect(
+      section(page, /^Today/)
+        .locator('app-nv-overdue-task')
+        .first(),
+    ).toBeVisible();
+    expect(await section(page, 'Unassigned leads').isVisible()).toBe(true);
+  });
+
   test('filters to an agent, and asks for approvals as herself', async ({ page, control }) => {
     await page.goto('/home');
     await filterToAgent(page, 'Ben Tan');

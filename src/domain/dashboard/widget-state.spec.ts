@@ -7,6 +7,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingService } from '#core/feedback/loading.service';
+import { delay } from '#core/functions/promises';
 import { WidgetState } from './widget-state';
 
 /** A widget on a page that can be closed, with the requests that it has sent. */
@@ -67,6 +68,20 @@ describe('WidgetState', () => {
     }
     const [loaded, failed, empty] = [true, true, false];
     expect(shown).toEqual([false, false, loaded, true, failed, true, empty, false, loaded]);
+  });
+
+  it.each([
+    { above: 1000, wait: 1000 },
+    { above: 60_000, wait: 3000 },
+  ])('waits for widgets above it, but no longer than 3 s: $above ms', async ({ above, wait }) => {
+    const { widget, reply, state } = widgetOnPage();
+    void widget.load(delay(200 + above));
+    await vi.advanceTimersByTimeAsync(200);
+    await reply(0, '1');
+    await vi.advanceTimersByTimeAsync(wait - 1);
+    expect(state().loading).toBe(true);
+    await vi.advanceTimersByTimeAsync(1);
+    expect(state().data).toBe(1);
   });
 
   it('cancels its request when the page closes, and posts none that still waited', async () => {

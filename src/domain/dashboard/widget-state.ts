@@ -1,10 +1,13 @@
 import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { firstValueFrom, from, type Observable, of, switchMap, timer } from 'rxjs';
+import { delay } from '#core/functions/promises';
 import { type Load, load } from '#shared/page/load';
 
 /** Milliseconds that most widgets wait before they ask, so that a page's requests don't go out all at once. */
 export const WIDGET_DELAY = 200;
+/** Milliseconds that a widget with data waits at most for those above it. */
+const PATIENCE = 3000;
 
 /** How a widget gets its data. */
 export interface WidgetSource<Reply, Data> {
@@ -26,7 +29,7 @@ export interface WidgetSource<Reply, Data> {
  * inside it. Create it in an injection context.
  */
 export class WidgetState<Data, Reply = unknown> {
-  private readonly reply: Load<Data>;
+  private readonly reply: Load<Data, [above?: Promise<unknown>]>;
 
   /** None while it loads, and after a failure. */
   readonly data = computed(() => (this.error() ? undefined : this.reply.value()));
@@ -37,12 +40,14 @@ export class WidgetState<Data, Reply = unknown> {
 
   constructor({ wait, request, read, onLoaded, isEmpty }: WidgetSource<Reply, Data>) {
     const page = inject(DestroyRef);
-    const fetch = async () => {
+    const fetch = async (above?: Promise<unknown>) => {
       const replies = (wait ? timer(wait) : of(0)).pipe(
         switchMap(() => from(request())),
         takeUntilDestroyed(page),
       );
-      return read(await firstValueFrom(replies));
+      const reply = await firstValueFrom(replies);
+      if (above) await Promise.race([above, delay(PATIENCE)]);
+      return read(reply);
     };
     this.reply = load(fetch, { onLoaded });
     this.isShown = linkedSignal<{ loading: boolean; data?: Data }, boolean>({
@@ -54,8 +59,16 @@ export class WidgetState<Data, Reply = unknown> {
 
   /** Reloads the widget. */
   run(): void {
+    void this.load();
+  }
+
+  /**
+   * Reloads the widget, and resolves when that has ended. It waits for the widgets `above` it: if they appeared later,
+   * they would push it down just when the user taps something in it.
+   */
+  load(above?: Promise<unknown>): Promise<unknown> {
     if (!this.error()) this.clear(); // a failure has left nothing to clear
-    void this.reply.run();
+    return this.reply.run(above);
   }
 
   /** Loads what it shows again in the background, as `Load.refresh` does. An empty widget waits for its `run`. */

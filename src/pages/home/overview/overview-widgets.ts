@@ -41,7 +41,7 @@ export class OverviewWidgets implements HomeTab {
   /** The service's last message about a list without tasks. */
   private readonly noTasksTold = signal<TaskList['zeroState']>(undefined);
   private readonly access = load(() => this.dashboard.getUnassignedAccess(), {
-    onLoaded: (hasAccess) => hasAccess && this.unassignedLeadsObj.run(),
+    onLoaded: (hasAccess) => hasAccess && this.unassignedLeadsObj.load(),
   });
 
   /** The day whose tasks are shown. */
@@ -134,12 +134,14 @@ export class OverviewWidgets implements HomeTab {
 
   private loadLists(): void {
     this.unassignedLeadsObj.clear();
-    void this.access.run();
-    this.overdueWidget.run();
-    this.todayTasksObj.run();
+    const unassignedLeads = this.access.run();
+    const overdueTasks = this.scope.isManager()
+      ? this.overdueTasksObj.load(unassignedLeads)
+      : this.overdueTasksSPObj.load();
+    void this.todayTasksObj.load(overdueTasks);
   }
 
-  private get overdueWidget(): Pick<typeof this.overdueTasksObj, 'run' | 'refresh'> {
+  private get overdueWidget(): Pick<typeof this.overdueTasksObj, 'refresh'> {
     return this.scope.isManager() ? this.overdueTasksObj : this.overdueTasksSPObj;
   }
 
