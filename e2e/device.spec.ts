@@ -1,6 +1,7 @@
 import { expect, test } from './fixture';
 import { Phone } from './phone';
-import { BEN, sendSignIn } from './session';
+import { answer, button } from './screen';
+import { BEN, sendSignIn, signIn } from './session';
 
 const lead = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: "{'LeadId':'abc'}" };
 
@@ -29,6 +30,18 @@ test('push messages reach the device, and open what they name', async ({ page, c
     notification: { body, data: lead },
   });
   await expect(page).toHaveURL('/lead-management/lead-detail/abc');
+});
+
+test('the app runs on a phone without Firebase', { tag: '@phone' }, async ({ page }) => {
+  const phone = await Phone.around(page, 'ios', {
+    FirebaseCrashlytics: null,
+    FirebaseMessaging: { getToken: () => Promise.reject(new Error('Firebase is missing')) },
+  });
+  await signIn(page, BEN, '/settings');
+  await expect.poll(() => phone.askedFor('FirebaseMessaging', 'getToken')).toHaveLength(1);
+  await button(page, 'Sign out').click();
+  await answer(page, 'Do you want to sign out?');
+  await expect(page).toHaveURL('/login');
 });
 
 test('a phone catches up when its network is back, and a short loss costs nothing', async ({
