@@ -338,7 +338,7 @@ test.describe('a sales representative', () => {
       await press(home(page), /^Filters/);
       await answer(page, 'There was an error in processing this request');
       await openTab(page, 'Leads stats');
-      await expect(button(page, 'Reload')).toBeVisible();
+      await expect(page.locator('app-lead-stats-tab')).toContainText('Reload');
       await openTab(page, 'Overview');
       await press(pipeline(page), 'Reload');
       await expect(pipeline(page)).toContainText('Idle leads');
