@@ -11,3 +11,9 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
     Units: [{ Id: '5', Mobile: '91234567', Price: 1000.5, Discount: '$1,000', Required: 0 }],
   });
 });
+
+it('leaves texts alone that a number would shorten or round', () => {
+  const lead = { Priority: '007', Type: '12345678901234567890' };
+  readNumbers(lead);
+  expect(lead).toEqual({ Priority: '007', Type: '12345678901234567890' });
+});

@@ -31,6 +31,9 @@ const NUMBERS = new Set(
     .split(/\s+/),
 );
 
+/** Not "007": a field of a form may have one of these names, too, and would be saved as 7. */
+const PLAIN_NUMBER = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/;
+
 /** Turns the values of these fields into numbers where the service has written texts. It changes the reply itself. */
 export function readNumbers(reply: unknown): void {
   if (Array.isArray(reply)) {
@@ -40,7 +43,7 @@ export function readNumbers(reply: unknown): void {
     for (const name in reply) {
       const value = reply[name];
       if (isNested(value)) readNumbers(value);
-      else if (typeof value === 'string' && NUMBERS.has(name) && /^-?\d+(\.\d+)?$/.test(value))
+      else if (typeof value === 'string' && NUMBERS.has(name) && PLAIN_NUMBER.test(value))
         reply[name] = Number(value);
     }
   }
