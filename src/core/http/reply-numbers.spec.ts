@@ -3,11 +3,15 @@ import { readNumbers } from './reply-numbers';
 it('takes numbers that came as texts for numbers, but no ids, phones or formatted amounts', () => {
   const reply = {
     Count: '1',
+    showESignIn: '0',
+    AllowOnlineDeposit: '0',
     Units: [{ Id: '5', Mobile: '91234567', Price: '1000.50', Discount: '$1,000', Required: '0' }],
   };
   readNumbers(reply);
   expect(reply).toEqual({
     Count: 1,
+    showESignIn: 0,
+    AllowOnlineDeposit: 0,
     Units: [{ Id: '5', Mobile: '91234567', Price: 1000.5, Discount: '$1,000', Required: 0 }],
   });
 });

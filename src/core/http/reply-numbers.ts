@@ -4,9 +4,10 @@ import { isNested } from '#core/functions/same-data';
 const NUMBERS = new Set(
   `
   ActiveLeadCount ActiveLeadsCount ActivityCount AddonPrice AgeingLeadLimit AllTotal Allow2ndSalesRep AllowDiscountEdit
-  AllowEditBookingRequestDate AllowGenerate AllowInterestSoldUnit AllowPartial AllowPriceEdit AllowSalesRepChange AllowSign
-  AllowSubmitInterest AllowUpload AllowUploadDocument AllUnits Amount AppDisplayGrouping Appointments AppointmentsConv
-  AppointmentsTrend ApproximateCalls ApproximateWhatsapp AssignmentCode AvailableAddonsCount AvailableUnitPercentage
+  AllowEditBookingRequestDate AllowGenerate AllowInterestSoldUnit AllowOnlineDeposit AllowOverrideDefaultDepositAmount
+  AllowPartial AllowPriceEdit AllowSalesRepChange AllowSign AllowSubmitInterest AllowUpload AllowUploadDocument AllUnits
+  Amount AppDisplayGrouping Appointments AppointmentsConv AppointmentsTrend
+  ApproximateCalls ApproximateWhatsapp AssignmentCode AvailableAddonsCount AvailableUnitPercentage
   AvailableUnits AverageValue AvgTimeSpent BestValue BookAdmin BookUser ChainOrder ChangeFromLastPeriod Completed
   CompletedConv CompletedStatus CompletedTasks CompletedTrend Count CurrentLeads Data DefaultDepositAmount
   DefaultDiscountPrice DefaultHomeScreen DefaultInterestRate DefaultLoanPer DefaultLoanTenure DenyAddBuyerFromBallot
@@ -15,12 +16,12 @@ const NUMBERS = new Set(
   InterestCount Interests Interval2FA IsBankFieldRequired IsDepositOffline IsMoreThan1Doc IsPrimary IsRefNumFieldRequired
   leadQualificationStatus LeadsWithoutUpComingTask Length Limit Max MaxDeposit MaxHoldPerUser MaxLength MaxPerBooking
   MaxPriorityPerUnit maxUnitInterest MaxUnitPerBallot MediaUpdateMode MessageType Min NewLeads NewLeadTrend
-  NoOfPropertyQueue NumberOfInterestUnit NumberOfUnitInterest NumberOfUnits OfflineTotal OnlineTotal Order OrderNo
-  OriginalAmount OriginalUnitPrice Percentage Point PreferredSlot Price PriceType Priority PropertyCount
+  NoOfPropertyQueue NumberOfInterestUnit NumberOfUnitInterest NumberOfUnits OfflineMethodRequired OfflineTotal OnlineTotal
+  Order OrderNo OriginalAmount OriginalUnitPrice Percentage Point PreferredSlot Price PriceType Priority PropertyCount
   PsIDCashDueAfterBookingDays PsIDCashNumInstallments PsIDDpDueAfterBookingDays PsIDDpNumberInstallments PsIDDpPercentage
   PsIDDpType PsIDPriceNum PsIDType PsLastLumpSumPercentage PsSGOptionPercentage PsType PurchasePrice Quantum Radius Rank
   Ranking RefreshFrequency ReportingFrequency ReqSold RequireCancelReason Required RequireDocument SecondLevelGrouping
-  SecondsLeft Section ShowESignIn ShowManageAddons ShowURA SoldAdmin StaticField Status StatusAction StatusDisplayOrder
+  SecondsLeft Section showESignIn ShowManageAddons showURA SoldAdmin StaticField Status StatusAction StatusDisplayOrder
   SubStatus taskAction Tdsrmsr TerminalStatus TimeLeft TotalChartCount TotalChartItems TotalCount TotalLeads
   TotalLeadsCount TotalLeadsLost TotalLeadsTrend TotalTasks TotalUnits TotalUnitsOnHold TotalUnReadAlert
   TotalUnReadAnnouncement TotalUnReadAnnouncements TransactionPrice Trend Type UnitCount UnitInterestCount
