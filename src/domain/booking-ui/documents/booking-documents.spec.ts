@@ -1,8 +1,10 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { describe, expect, it, vi } from 'vitest';
 import type { FormMode } from '#core/constants/form-codes';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { Modals } from '#core/modals/modals';
 import { TranslationService } from '#core/translation/translation.service';
 import { BookingService } from '#domain/bookings/booking.service';
 import { BookingDocuments } from './booking-documents';
@@ -12,6 +14,14 @@ const slot = { Id: 'a', Title: 'Agreement', DefaultDocId: 'old', IsOutdated: tru
 function setUp(screenMode: FormMode, reply: object = {}) {
   const request = vi.fn(() => Promise.resolve(reply));
   const [showError, viewBookingDocument] = [vi.fn(), vi.fn()];
+  const booking = signal({ Id: 2, TransactionPrice: 100 });
+  const drawings = { Signatory1: { strokes: [], image: 'data:' } };
+  /** What each signature pad was opened with. */
+  const offered: unknown[] = [];
+  const ask = (_: unknown, { earlier }: { earlier?: unknown }) => {
+    offered.push(earlier);
+    return Promise.resolve({ data: { drawings } });
+  };
   const bookings = {
     generateBookingDocument: request,
     removeBookingDocument: request,
@@ -21,6 +31,7 @@ function setUp(screenMode: FormMode, reply: object = {}) {
     providers: [
       { provide: BookingService, useValue: bookings },
       { provide: NotificationService, useValue: { showError, showRequestError: showError } },
+      { provide: Modals, useValue: { ask } },
       { provide: ToastService, useValue: { presentToast: vi.fn() } },
       { provide: TranslationService, useValue: { translate: String } },
     ],
@@ -30,13 +41,13 @@ function setUp(screenMode: FormMode, reply: object = {}) {
       new BookingDocuments(() => ({
         screenMode,
         projectId: 1,
-        bookingId: 2,
+        booking: booking(),
         unitName: '#05-11',
         isStill: () => Promise.resolve(true),
       })),
   );
   documents.documentList.set([slot, { Id: 'b', Title: 'Card' }]);
-  return { documents, request, showError, viewBookingDocument };
+  return { documents, request, showError, viewBookingDocument, booking, drawings, offered };
 }
 
 describe("a booking's documents", () => {
@@ -63,6 +74,15 @@ describe("a booking's documents", () => {
     await documents.removeUploadedDoc({ fileId: 'a', defaultDocId: 'old' });
     expect(showError).toHaveBeenCalledOnce();
     expect(documents.documentList()[0]).toBe(slot);
+  });
+
+  it('offer what was drawn for another try, until the booking has changed', async () => {
+    const { documents, booking, drawings, offered } = setUp('view', { Code: '1' });
+    for (const TransactionPrice of [100, 100, 110]) {
+      booking.set({ Id: 2, TransactionPrice });
+      await documents.signDocument(slot);
+    }
+    expect(offered).toEqual([undefined, drawings, undefined]);
   });
 
   it("give way to a ballot's", () => {

@@ -1,12 +1,14 @@
-import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, signal } from '@angular/core';
 import { FormMode } from '#core/constants/form-codes';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
+import { sameMeaning } from '#core/functions/same-data';
 import { Modals } from '#core/modals/modals';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
+import type { BookingDetails } from '#domain/bookings/booking-details';
 import type { Signatures } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import { sendDocument } from '#domain/documents/send-document';
@@ -26,8 +28,8 @@ import { type Drawings, signaturesOf } from '../signature/signatories';
 export interface DocumentOwner {
   screenMode: FormMode;
   projectId: Id;
-  /** Of a stored booking. */
-  bookingId?: Id | null;
+  /** The stored booking, as it was read last. */
+  booking?: BookingDetails | null;
   /** Of a booking that is being created. */
   referenceId?: string | null;
   unitName: string;
@@ -47,8 +49,15 @@ export class BookingDocuments {
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
-  /** By slot, until the signed document is there: after a failure nobody should have to sign again. */
-  private readonly drawings = new Map<Id | undefined, Drawings>();
+  private readonly booking = computed(() => this.owner().booking, { equal: sameMeaning });
+  /**
+   * By slot, until the signed document is there: after a failure nobody should have to sign again. They are forgotten
+   * when the booking has changed: they may be for another price, or by other buyers.
+   */
+  private readonly drawings = linkedSignal({
+    source: this.booking,
+    computation: () => new Map<Id | undefined, Drawings>(),
+  });
 
   /** Set by the screen once it has loaded the booking. */
   readonly documentList = signal<readonly DocumentSlot[]>([]);
@@ -83,12 +92,12 @@ export class BookingDocuments {
   readonly generateBookingDocument = sendDocument(
     ({ Id: TemplateId }: DocumentSlot, Signature?: Signatures) =>
       this.bookings.generateBookingDocument({
-        BookingId: this.owner().bookingId ?? '',
+        BookingId: this.booking()?.Id ?? '',
         TemplateId,
         ...(Signature && { Signature }),
       }),
     (document, slot, signatures) => {
-      if (signatures) this.drawings.delete(slot.Id);
+      if (signatures) this.drawings().delete(slot.Id);
       const isNewVersion = !!signatures && this.isIn(FormMode.View);
       this.change(slot.Id, (before) => ({
         ...filledSlot(isNewVersion ? withVersions(before) : before, document),
@@ -114,12 +123,13 @@ export class BookingDocuments {
   /** Lets the signatories sign for the price on screen, then generates the document with their signatures. */
   async signDocument(slot: DocumentSlot): Promise<void> {
     if (!(await this.owner().isStill())) return;
-    const inputs = { data: slot, earlier: this.drawings.get(slot.Id) };
+    const drawings = this.drawings();
+    const inputs = { data: slot, earlier: drawings.get(slot.Id) };
     const result = await import('../signature/doc-signature.component')
       .then((file) => this.modals.ask(file.NvBookingDocSignatureComponent, inputs))
       .catch(() => void this.alerts.showRequestError());
     if (!result?.data) return;
-    this.drawings.set(slot.Id, result.data.drawings);
+    drawings.set(slot.Id, result.data.drawings);
     await this.generateBookingDocument(slot, signaturesOf(result.data));
   }
 
@@ -140,11 +150,13 @@ export class BookingDocuments {
   }
 
   private formOf({ fileId, file }: DocumentSlotUpload): FormData {
-    const { projectId, bookingId, referenceId } = this.owner();
+    const { projectId, referenceId } = this.owner();
     return uploadForm({
       TemplateId: fileId,
       File: file,
-      ...(this.isIn(FormMode.Create) ? { ReferenceId: referenceId } : { BookingId: bookingId }),
+      ...(this.isIn(FormMode.Create)
+        ? { ReferenceId: referenceId }
+        : { BookingId: this.booking()?.Id }),
       PropertyId: projectId,
     });
   }

@@ -81,7 +81,7 @@ export class BookingDetailViewPage {
   protected readonly documents = new BookingDocuments(() => ({
     screenMode: 'view',
     projectId: this.shown.project()?.Id ?? '',
-    bookingId: this.bookingId(),
+    booking: this.shown.booking(),
     unitName: this.shown.unitName(),
     onLost: () => void this.shown.loadBookingDetail(),
     isStill: () =>

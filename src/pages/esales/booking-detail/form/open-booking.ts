@@ -52,7 +52,7 @@ export class OpenBooking {
   readonly documents = new BookingDocuments(() => ({
     screenMode: this.screenMode,
     projectId: this.projectId(),
-    bookingId: this.form()?.bookingData()?.Id,
+    booking: this.details()?.BookingDetails,
     referenceId: this.form()?.referenceId,
     unitName: this.unitName(),
     onChange: this.onDocumentChange,
