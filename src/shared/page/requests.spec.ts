@@ -140,6 +140,19 @@ describe('send', () => {
     },
   );
 
+  it('doesn’t count a try without a network when it asks before it repeats a creation', async () => {
+    const onLine = vi.spyOn(navigator, 'onLine', 'get');
+    const confirm = vi.fn(() => Promise.resolve(true));
+    const { piece } = inPage(() => send(failing(0), { creates: () => true }), { confirm });
+    const asked: number[] = [];
+    for (const hasNetwork of [false, true, false, true]) {
+      onLine.mockReturnValue(hasNetwork);
+      await piece();
+      asked.push(confirm.mock.calls.length);
+    }
+    expect(asked).toEqual([0, 0, 1, 2]);
+  });
+
   const refused = () =>
     Promise.reject<ServiceResponse>(new RefusedError({ Error: { Message: 'Gone' } }));
   it.each([() => send(refused), () => send(refused, { onReply: vi.fn() })])(

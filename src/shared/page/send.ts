@@ -17,8 +17,8 @@ export interface RecordChange<Args extends unknown[]> {
    */
   announce?: (...args: Args) => unknown;
   /**
-   * Whether the request makes something new that the service would accept twice, such as a note. If no reply came, it may
-   * exist already: the next call asks before it sends.
+   * Whether the request makes something new that the service would accept twice, such as a note. If it was sent and no
+   * reply came, that may exist already: the next call asks before it sends.
    */
   creates?: (...args: Args) => boolean;
 }
@@ -65,14 +65,16 @@ export function send<Args extends unknown[]>(
 
   return oneAtATime(async (...args: Args) => {
     if (mayExist && !(await alerts.confirm({ message: MAY_EXIST }))) return;
-    mayExist = false;
+    // Not by `Network`: on Android that says no also where Google can't be reached, though requests may pass.
+    const isSent = navigator.onLine;
+    if (isSent) mayExist = false;
     await loading.during(request(...args), page).then(
       (reply) => {
         if (hasCode(reply, ResponseCode.PASS)) announce?.(...args);
         return onReply(reply, ...args);
       },
       (error: unknown) => {
-        if (isLost(error) && creates?.(...args)) mayExist = true;
+        if (isSent && isLost(error) && creates?.(...args)) mayExist = true;
         if (!(error instanceof RefusedError)) announce?.(...args);
         return onError(error, ...args);
       },
