@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
-import { leadCards } from './lead-cards';
+import { chooseAction, leadCards } from './lead-cards';
 import { lastSent } from './organisation';
 import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
@@ -306,6 +306,31 @@ test('an edit starts from what others have saved since', { tag: '@desktop' }, as
   await save(page);
   await expect(section(page, 'Buyer').locator('dd')).toContainText(['new@x.test', '3 Own Lane']);
 });
+
+test(
+  'a buyer who is corrected as a lead shows so on return',
+  { tag: '@phone' },
+  async ({ page }) => {
+    const lead = page.locator('app-lead-generate');
+    const interest = page.locator('app-unit-interest-view');
+    const correct = async (shown: Locator, name: string, corrected: string) => {
+      await tap(shown, name);
+      await chooseAction(page.locator('app-lead-header'), 'Edit');
+      await box(lead, 'Name').fill(corrected);
+      await tap(lead, 'Save');
+      await expect(lead).toHaveCount(0);
+      await leavePage(page);
+      await expect(shown).toContainText(corrected);
+    };
+    await openList(page, FERN_VALLEY);
+    await cards(page).filter({ hasText: 'B-6002' }).click();
+    await correct(section(page, 'Buyer'), 'Yusuf Ismail', 'Yusuf Isa');
+    await leavePage(page);
+    await expect(cards(page).filter({ hasText: 'B-6002' })).toContainText('Yusuf Isa');
+    await page.goto(`/unit-interest-view/${idOf('interest', 30)}`);
+    await correct(interest, 'Mia Chua', 'Mia Chow');
+  },
+);
 
 test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ page }) => {
   await openList(page, OPAL_RISE);

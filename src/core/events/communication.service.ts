@@ -162,7 +162,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   setLeadsChanged(leadIds: readonly Id[], shownOn?: HTMLElement): void {
     this.leadsChange.next({ leadIds, shownOn });
   }
-  /** Pages listen by `followLeads`. */
+  /** Pages about leads listen by `followLeads`. */
   onLeadsChanged(): Observable<ChangedLeads> {
     return this.leadsChange.asObservable();
   }

@@ -66,7 +66,8 @@ export class OpenBallot {
   readonly draft = this.filling.asReadonly();
 
   constructor() {
-    // A unit that is booked from here is no longer offered, and the pages above lead to the queues of the units.
+    // A unit that is booked from here is no longer offered. The pages above lead to the queues of the units, and to the
+    // buyers' leads.
     const covered = isCovered();
     const fromAbove = this.service.onRefreshBallots().pipe(filter(() => covered()));
     const bookings = inject(CommunicationService).onBookingChanged();

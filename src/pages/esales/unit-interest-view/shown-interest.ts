@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { merge } from 'rxjs';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -72,7 +73,9 @@ export class ShownInterest {
   readonly isReady = computed(() => !!this.detail() && !!this.project.record());
 
   constructor() {
-    reloadOnChange(this.events.onInterestChanged(), () => this.read());
+    // The buyer's name leads to their lead, where their data may be corrected.
+    const changes = merge(this.events.onInterestChanged(), this.events.onLeadsChanged());
+    reloadOnChange(changes, () => this.read());
     if (this.id.trim()) this.read();
     else this.giveUp('Unit Interest Id is required');
   }

@@ -22,6 +22,7 @@ import { leadDetailLink, leadListLink } from '#core/navigation/links';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
+import { BallotService } from '#domain/ballots/ballot.service';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
 import { isLead, type Lead } from '#domain/leads/lead';
 import { leadFormLink } from '#domain/leads/lead-links';
@@ -73,6 +74,7 @@ export class LeadGeneratePage {
   private readonly globals = inject(GlobalService);
   private readonly organisation = inject(OrganisationTexts);
   private readonly events = inject(CommunicationService);
+  private readonly ballots = inject(BallotService);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -203,6 +205,7 @@ export class LeadGeneratePage {
 
   private announceEdit(): void {
     this.events.setLeadsChanged([this.start.Id ?? '']);
+    this.ballots.setRefreshBallots(); // they show their buyers
   }
 
   private report(event: LeadAnalyticsEvent): void {
