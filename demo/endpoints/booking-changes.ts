@@ -36,6 +36,7 @@ function create(unit: Unit, info: BookingInfo, call: Call): Reply {
   const booking = world.bookings.add(unit, {
     agent: session.prospect ? undefined : session.person,
     madeBy: session.person,
+    organisation: session.organisation.code,
     listPrice: info.OriginalUnitPrice ?? unit.price,
     priceLabel: priceField(unit, info.PriceUsed, call)?.Label ?? 'List price',
     documents: uploads.reverse(),

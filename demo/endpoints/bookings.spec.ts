@@ -130,6 +130,22 @@ describe('the life of a booking', () => {
     expect(pushed).toEqual(Array(6).fill(unit));
   });
 
+  it('shows what was booked on the marketplace like other bookings', () => {
+    const units = world.listings.flatMap((project) => world.units.of(project));
+    const unit = units.find(({ status }) => status === UnitStatus.AVAILABLE)!;
+    ask('RequestBooking', info(unit, 'REQSOLD'), 'ben');
+    const BookingId = world.bookings.ofUnit(unit)!.id;
+    expect(details(BookingId).BookingDetails.Id).toBe(BookingId);
+    const listed = ['ben', 'ann', 'cara'].filter((user) =>
+      ask('GetTransactionsList', { Filter: {} }, user).BookingData.some(
+        (row) => row.BookingId === BookingId,
+      ),
+    );
+    expect(listed).toEqual(['ben', 'ann']);
+    const elsewhere = { ...sessionOf('ann'), organisation: world.organisations.get('MINI')! };
+    expect(world.bookings.find(BookingId, elsewhere)).toBeUndefined();
+  });
+
   it('keeps what was sent and uploaded, and outdates generated documents at a change', () => {
     const unit = unitNamed('#06-02');
     const PropertyId = unit.project.id;

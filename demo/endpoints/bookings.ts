@@ -147,8 +147,7 @@ export const bookings = {
     { SearchOption: recordOf({ BookingId: text, Email: text }) },
     ({ SearchOption: { BookingId, Email } }, { world, session }) => {
       const same = (a: unknown, b: string) => String(a).toLowerCase() === b.trim().toLowerCase();
-      const found = world
-        .projectsOf(session.organisation)
+      const found = [...world.projects.values()]
         .flatMap((project) => world.bookings.of(project))
         .filter((one) => mayOpen(one, session))
         .find((one) => same(one.reference, BookingId) && same(one.buyers[0]?.['Email'], Email));

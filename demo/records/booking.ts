@@ -108,6 +108,8 @@ export interface Booking {
   /** What the buyer knows it by: "R-0007". */
   reference: string;
   unit: Unit;
+  /** Whose booking it is: the project's organisation, or for a unit of the marketplace the one that has booked it. */
+  organisation: string;
   status: number;
   /** The request that waits for approval; 0 for none. */
   subStatus: number;
@@ -151,6 +153,7 @@ export const newBooking = (
   id,
   reference,
   unit,
+  organisation: unit.project.organisation,
   status: BookingStatus.IN_PROGRESS,
   subStatus: 0,
   buyers: [],

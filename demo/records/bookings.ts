@@ -24,8 +24,7 @@ export const manages = ({ person, organisation, prospect }: Session): boolean =>
 
 /** Whether somebody may open a booking: staff those of their organisation, a prospect what they have reserved. */
 export const mayOpen = (booking: Booking, { person, organisation, prospect }: Session): boolean =>
-  booking.unit.project.organisation === organisation.code &&
-  (!prospect || booking.madeBy === person);
+  booking.organisation === organisation.code && (!prospect || booking.madeBy === person);
 
 /** The one store of bookings. Each step moves the unit too. A project's bookings are made on first use. */
 export class Bookings {
@@ -69,8 +68,8 @@ export class Bookings {
     const seesAll = isDemo && person === this.people.byName('grace@demo.test');
     const inTeam = (agent?: Person) => agent !== undefined && team.includes(agent.agent);
     return projects
-      .filter((project) => project.organisation === organisation.code)
       .flatMap((project) => this.of(project))
+      .filter((booking) => booking.organisation === organisation.code)
       .filter(({ agent, secondAgent }) => seesAll || inTeam(agent) || inTeam(secondAgent));
   }
 
