@@ -499,4 +499,23 @@ test.describe('with animations', () => {
       await expect(button(page, /^Edit/)).toBeVisible();
     },
   );
+
+  test(
+    'the keyboard reaches the header of the form after it has slid away',
+    { tag: '@desktop' },
+    async ({ page }) => {
+      await page.goto(unitPage('#08-01'));
+      await button(page, 'Sell / Reserve').click();
+      await form(page).getByText('Transaction details').hover();
+      await expect(async () => {
+        await page.mouse.wheel(0, 100);
+        const header = form(page).locator('ion-header');
+        await expect(header).toHaveClass(/hideHeader/, { timeout: 1000 });
+      }).toPass();
+      await form(page).getByRole('button', { name: 'Reserve', exact: true }).press('Tab');
+      const close = form(page).getByRole('button', { name: 'Close' });
+      await expect(close).toBeFocused();
+      await expect(close).toBeInViewport({ ratio: 1 });
+    },
+  );
 });
