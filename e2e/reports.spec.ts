@@ -56,6 +56,17 @@ test('a report is created, changed, sent and deleted', async ({ page, control })
   await expect(report(page, 'Fridays')).toBeHidden();
 });
 
+test('the form shows where the keyboard is', { tag: '@desktop' }, async ({ page }) => {
+  await page.goto('/schedule-reports');
+  await button(page, 'Schedule report').click();
+  await expect(field(page, 'Projects')).toContainText('Harbour One');
+  await nameBox(page).press('Tab');
+  await expect(field(page, 'Report type').locator('ion-select')).toHaveCSS('--border-width', '2px');
+  await page.getByRole('tab', { name: 'Daily' }).press('Tab');
+  const weekly = page.locator('ion-segment-button', { hasText: 'Weekly' });
+  await expect(weekly).toHaveCSS('outline-style', 'solid');
+});
+
 test(
   'a report whose reply was lost is created again only if the user says so',
   { tag: '@phone' },

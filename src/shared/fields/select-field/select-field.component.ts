@@ -44,10 +44,6 @@ import { PickListService } from '#shared/pickers/list-search/pick-list.service';
     :host {
       display: block;
     }
-
-    ion-select.ion-invalid.ion-touched {
-      --border-color: var(--nv-red);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
