@@ -38,7 +38,7 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   await expect(page.getByRole('radio', { name: 'Demo Homes' })).toBeVisible();
   await expect(page.locator('ion-popover')).toBeFocused();
   for (const key of ['Tab', 'Space']) await page.keyboard.press(key);
-  await expect(page.getByRole('button', { name: 'Demo Homes' })).toBeFocused();
+  await expect(page.getByRole('button', { name: 'Organisation, Demo Homes' })).toBeFocused();
   for (const key of ['Tab', 'Enter']) await page.keyboard.press(key);
 
   await expect(page).toHaveURL('/lead-management?stage=2');

@@ -14,8 +14,8 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
       fill="outline"
       interface="popover"
       [formControl]="control()"
+      [label]="'lbl_OrganizationName' | translate"
       [placeholder]="('lbl_OrganizationName' | translate) + ' *'"
-      [attr.aria-label]="'lbl_OrganizationName' | translate"
     >
       @for (organisation of organisations(); track organisation.Key) {
         <ion-select-option [value]="organisation.Key">{{ organisation.Value }}</ion-select-option>
@@ -23,11 +23,16 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
     </ion-select>
   `,
   styles: `
-    // Its arrow at the far end, though it has no label to push it there.
+    // Its arrow at the far end, though no visible label pushes it there.
     ion-select::part(container),
     ion-select::part(placeholder),
     ion-select::part(text) {
       flex: 1;
+    }
+
+    // For screen readers only, like the labels of the form's other boxes.
+    ion-select::part(label) {
+      display: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
