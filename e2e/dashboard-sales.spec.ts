@@ -113,6 +113,19 @@ for (const user of [BEN, GRACE])
 test.describe('the head of sales', () => {
   test.use({ user: GRACE });
 
+  test('the figures of a project stand side by side', { tag: '@desktop' }, async ({ page }) => {
+    await page.setViewportSize({ width: 1440, height: 900 });
+    await page.goto('/sales-allprojects');
+    await chooseLifetime(allProjects(page));
+    await press(allProjects(page), /Harbour One/);
+    const figures = oneProject(page).locator('app-nv-summary strong');
+    await expect(figures).toHaveCount(4);
+    const tops = await figures.evaluateAll((all) =>
+      all.map((one) => one.getBoundingClientRect().y),
+    );
+    expect(new Set(tops).size).toBe(1);
+  });
+
   test(
     'an agent filter and the measure are kept across pages, projects and layouts',
     { tag: '@phone' },
