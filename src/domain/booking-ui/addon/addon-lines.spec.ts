@@ -55,7 +55,6 @@ describe('add-on lines', () => {
     expect(names(addons.optionsOf(floor!))).toEqual(['Oak', 'Ash', 'Elm']);
     expect(names(addons.offeredFor(pool!))).toContain('Pool');
     expect(names(addons.offeredFor(floor!))).not.toContain('Pool');
-    expect(addons.edited()).toBe(false);
 
     addons.chooseOption(floor!, 'oak');
     expect(addons.total()).toBe(1080);
@@ -63,7 +62,6 @@ describe('add-on lines', () => {
     expect(addons.total()).toBe(1070);
     addons.chooseAddon(floor!, 'car');
     expect(addons.lines()[0]).toMatchObject({ Id: 1, AddOnOption: '', AddonPrice: 300 });
-    expect(addons.edited()).toBe(true);
   });
 
   it('give a pre-assigned add-on no line id, and only an option that exists', () => {

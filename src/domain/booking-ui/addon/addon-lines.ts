@@ -23,12 +23,9 @@ const noChoice = { AddOn: '', AddOnName: '', AddOnOption: '', AddonPrice: 0 };
 /** The add-on lines of a booking while they are edited. */
 export class AddonLines {
   private readonly list = signal<readonly AddonLine[]>([]);
-  private readonly isEdited = signal(false);
   private lastKey = 0;
 
   readonly lines = this.list.asReadonly();
-  /** The user has added, changed or removed a line. */
-  readonly edited = this.isEdited.asReadonly();
   /** What the add-ons add to the price. */
   readonly total = computed(() => this.list().reduce((sum, line) => sum + line.AddonPrice, 0));
   /** There is an add-on left for another line. */
@@ -54,11 +51,11 @@ export class AddonLines {
   }
 
   add(): void {
-    this.edit([...this.list(), { key: ++this.lastKey, ...noChoice }]);
+    this.list.update((lines) => [...lines, { key: ++this.lastKey, ...noChoice }]);
   }
 
   remove({ key }: AddonLine): void {
-    this.edit(this.list().filter((line) => line.key !== key));
+    this.list.update((lines) => lines.filter((line) => line.key !== key));
   }
 
   /** Puts another add-on on a line. One with options has its price only with the option. */
@@ -119,16 +116,12 @@ export class AddonLines {
       ...details(item),
     });
     this.list.set((items ?? []).map(lineOf));
-    this.isEdited.set(false);
   }
 
   private change({ key }: AddonLine, change: Partial<AddonLine>): void {
-    this.edit(this.list().map((line) => (line.key === key ? { ...line, ...change } : line)));
-  }
-
-  private edit(lines: readonly AddonLine[]): void {
-    this.list.set(lines);
-    this.isEdited.set(true);
+    this.list.update((lines) =>
+      lines.map((line) => (line.key === key ? { ...line, ...change } : line)),
+    );
   }
 }
 

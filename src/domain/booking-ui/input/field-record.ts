@@ -1,5 +1,4 @@
 import { computed, type Signal, signal, untracked } from '@angular/core';
-import { Subject } from 'rxjs';
 import { emptyBindings, fillBindings } from '#core/functions/custom-form/bindings';
 import { checkBindings, type FieldStates } from '#core/functions/custom-form/checks';
 import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
@@ -12,7 +11,6 @@ export class FieldRecord {
   private readonly record = signal<Readonly<FormValues>>({});
   private readonly marks = signal<ReadonlySet<string>>(new Set());
   private readonly changed = signal<ReadonlySet<string>>(new Set());
-  private readonly entered = new Subject<string>();
   /** A signal for each field, so that a keystroke renders no other. */
   private readonly entries = new Map<string, Signal<unknown>>();
 
@@ -20,8 +18,6 @@ export class FieldRecord {
   readonly values = this.record.asReadonly();
   /** The user has changed a field. */
   readonly edited = computed(() => this.changed().size > 0);
-  /** The name of a field, after the user has changed it. */
-  readonly edits = this.entered.asObservable();
 
   constructor(values: FormValues = {}) {
     this.record.set({ ...values });
@@ -43,7 +39,6 @@ export class FieldRecord {
   enter(name: string, value: unknown): void {
     this.set(name, value);
     this.changed.update((names) => new Set([...names, name]));
-    this.entered.next(name);
   }
 
   /** Whether the user has changed this field. */

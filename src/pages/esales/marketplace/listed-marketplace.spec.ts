@@ -32,7 +32,6 @@ describe('ListedMarketplace', () => {
     const service = {
       loadMarketplace,
       filterProjectList,
-      setMarketplaceProjects: vi.fn(),
       clearMarketplaceProjects: vi.fn(),
     };
     TestBed.configureTestingModule({
