@@ -53,11 +53,6 @@ import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component
     h2 {
       margin-block: var(--nv-4) var(--nv-3);
     }
-
-    .nv-more {
-      display: flex;
-      margin: var(--nv-4) auto;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
