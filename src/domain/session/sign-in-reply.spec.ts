@@ -1,5 +1,5 @@
 import type { SignInResult } from '#core/account/sign-in-records';
-import { isAccepted, refusalOf } from './sign-in-reply';
+import { refusalOf, signsIn } from './sign-in-reply';
 
 describe('sign-in replies', () => {
   it.each<[SignInResult | null, boolean]>([
@@ -11,7 +11,7 @@ describe('sign-in replies', () => {
     [{ Token: 't' }, false],
     [null, false],
   ])('%j signs in: %s', (reply, accepted) => {
-    expect(isAccepted(reply)).toBe(accepted);
+    expect(signsIn(reply)).toBe(accepted);
   });
 
   it.each<[SignInResult | null, string]>([

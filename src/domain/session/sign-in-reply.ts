@@ -13,7 +13,7 @@ export function owesSecondFactor(
 export type AcceptedReply = SignInResult & { Token: string };
 
 /** Whether a reply signs the user in, even if a second factor is still owed. */
-export function isAccepted(reply: SignInResult | null): reply is AcceptedReply {
+export function signsIn(reply: SignInResult | null): reply is AcceptedReply {
   return !!reply?.Token && (hasCode(reply, ResponseCode.PASS) || owesSecondFactor(reply.Code));
 }
 

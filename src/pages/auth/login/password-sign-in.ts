@@ -6,7 +6,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { environment } from '#core/environment/environment';
 import { hasCode } from '#core/functions/reply-codes';
 import type { OrgOption } from '#core/models/org-option';
-import { failureOf, isAccepted, refusalOf } from '#domain/session/sign-in-reply';
+import { failureOf, refusalOf, signsIn } from '#domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** How a sign-in with a password ended. A refusal may come without a text. */
@@ -27,7 +27,7 @@ export class PasswordSignIn {
   ): Promise<PasswordOutcome> {
     try {
       const reply = await firstValueFrom(this.auth.login(userName, password, organisation));
-      if (isAccepted(reply)) return { accepted: accept(reply, userName, organisation) };
+      if (signsIn(reply)) return { accepted: accept(reply, userName, organisation) };
       if (hasCode(reply, ResponseCode.MULTIPLE_AUTH))
         return { organisations: reply.Custom ?? [], message: reply.Message };
       return { refusal: refusalOf(reply) };

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { environment } from '#core/environment/environment';
 import { GlobalService } from '#core/state/global.service';
-import { isAccepted } from '#domain/session/sign-in-reply';
+import { signsIn } from '#domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** Signs in with the token that the agent portal puts into the start address. */
@@ -14,7 +14,7 @@ export class TokenSignIn {
   /** The sign-in, or why there is none; an empty text when the service doesn't say. */
   async attempt(token: string): Promise<AcceptedSignIn | string> {
     const reply = await this.auth.loginWithJWT(token).catch(() => null);
-    if (!isAccepted(reply)) return reply?.Error?.Message || reply?.Message || '';
+    if (!signsIn(reply)) return reply?.Error?.Message || reply?.Message || '';
     const { UserName, OrgName = '', Token } = reply;
     return {
       reply,

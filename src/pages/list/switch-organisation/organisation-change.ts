@@ -15,12 +15,7 @@ import type { AppLocaleReply } from '#core/translation/app-locale-reply';
 import { TranslationService } from '#core/translation/translation.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { SessionSetUp } from '#domain/session/session-set-up';
-import {
-  type AcceptedReply,
-  failureOf,
-  isAccepted,
-  refusalOf,
-} from '#domain/session/sign-in-reply';
+import { type AcceptedReply, failureOf, refusalOf, signsIn } from '#domain/session/sign-in-reply';
 
 /** Moves the signed-in user to another organisation. */
 @Injectable({ providedIn: 'root' })
@@ -41,7 +36,7 @@ export class OrganisationChange {
     const reply = await firstValueFrom(request).catch((failure: unknown): SignInResult => ({
       Message: failureOf(failure),
     }));
-    if (!isAccepted(reply)) return refusalOf(reply) || this.translation.translate('txt_Login_Fail');
+    if (!signsIn(reply)) return refusalOf(reply) || this.translation.translate('txt_Login_Fail');
     // The old organisation's push messages must be ended by its own user, so that the new one's user doesn't get them.
     const hasEnded = await succeeds(this.auth.deRegisterFCMToken());
     return hasEnded ? this.enter(organisation, reply) : GenericErrorMessage;
