@@ -71,7 +71,8 @@ export class StageMoves {
 
   /** Uses the present lanes, which may have been reloaded during the drag. */
   private isIn(lead: Lead, stageId: Id): boolean {
-    const lane = this.board.lanes().find(({ Leads }) => Leads.some(({ Id }) => Id === lead.Id));
+    const isSame = ({ Id }: Lead) => sameId(Id, lead.Id);
+    const lane = this.board.lanes().find(({ Leads }) => Leads.some(isSame));
     return sameId(lane?.Key ?? lead.StageId, stageId);
   }
 
