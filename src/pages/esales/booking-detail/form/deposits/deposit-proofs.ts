@@ -46,7 +46,10 @@ export class DepositProofs {
       deposit.proof.update((slot) => ({ ...filledSlot(slot, document), Url }));
       if (paymentId) this.booking.edited?.takeProof(deposit);
     },
-    { announce: (...[, , paymentId]) => paymentId && this.booking.announce('DOCUMENTUPLOAD') },
+    {
+      announce: (_deposit, _file, paymentId) =>
+        paymentId && this.booking.announce('DOCUMENTUPLOAD'),
+    },
   );
 
   /**
