@@ -26,8 +26,8 @@ const ignoreAuthFailEndPoints: readonly string[] = [
 ];
 
 /**
- * Gives each request its content type and a time-out. Plain ones are watched for a sign-in that has ended, and the user
- * can cancel an upload.
+ * Gives each request its content type and a time-out, and reads the numbers in its reply. Plain ones are watched for a
+ * sign-in that has ended, and the user can cancel an upload.
  */
 export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const treatment = request.context.get(REQUEST_TREATMENT);

@@ -20,7 +20,7 @@ export class RefusedError extends Error {
 }
 
 /**
- * Whether a load was answered: with code "0", or with records that came without a code and without an error. Not for a
+ * Whether a reply brings what a load asked for: it has code "0", or records and neither a code nor an error. Not for a
  * change, which has only been made if the service says so.
  */
 export function isAccepted(reply: ServiceResponse | null | undefined): boolean {

@@ -16,8 +16,8 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 import { HomeScope } from './home-scope';
 
 /**
- * Opens what a tap on the dashboard leads to, with the filter, project and period of the tapped figure. Only whole
- * statistics are always those of all agents.
+ * Opens what a tap on the dashboard leads to, with the filter, project and period of the tapped figure. Only a statistic
+ * of the whole team leaves the filter out.
  */
 @Injectable()
 export class HomeLinks {

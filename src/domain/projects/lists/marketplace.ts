@@ -13,7 +13,7 @@ export class Marketplace {
     return this.groups && copyOf(this.groups);
   }
 
-  /** All projects in one list, the featured ones marked. */
+  /** All projects in one list. Those of a group "Feature" are marked. */
   allProjects(): ProjectRecord[] {
     return (this.groups ?? []).flatMap(({ Key, PropertyList }) =>
       (PropertyList ?? []).map((project) =>
