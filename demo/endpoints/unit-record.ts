@@ -1,10 +1,9 @@
-import { moment, shortDay } from '../records/calendar';
+import { dayAndTime, moment, shortDay } from '../records/calendar';
 import { perSquareFoot, priceLine, rounded } from '../records/market';
 import type { Person } from '../records/people';
 import { addonsOf, discountsOf } from '../records/sales-rules';
 import type { Unit } from '../records/unit';
 import { MAX_HOLDS } from '../records/units';
-import { dayAndTime } from '../records/calendar';
 
 /** A field of a unit, as the organisation set it up. */
 interface UnitField {

@@ -1,8 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { NotificationService } from '#core/feedback/notification.service';
-import { initialsColourOn } from '#core/functions/colours';
-import { randomColour } from '#core/functions/colours';
+import { initialsColourOn, randomColour } from '#core/functions/colours';
 import type { UserProfile } from '#core/models/user-record';
 import type { PictureSource } from '#core/platform/camera';
 import { Device } from '#core/platform/device';
