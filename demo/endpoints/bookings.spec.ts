@@ -144,6 +144,8 @@ describe('the life of a booking', () => {
     expect(listed).toEqual(['ben', 'ann']);
     const elsewhere = { ...sessionOf('ann'), organisation: world.organisations.get('MINI')! };
     expect(world.bookings.find(BookingId, elsewhere)).toBeUndefined();
+    const theirs = units.find(isTaken)!;
+    expect(ask('GetBookingDetails', { UnitId: theirs.id }).BookingDetails).toBeUndefined();
   });
 
   it('keeps what was sent and uploaded, and outdates generated documents at a change', () => {

@@ -73,7 +73,7 @@ export const bookings = {
       const unit = call.world.unit(UnitId, call.session);
       if (!unit) return refuse(NO_UNIT);
       const booking = call.world.bookings.ofUnit(unit);
-      if (booking) return detailsOf(unit, booking, call);
+      if (booking && mayOpen(booking, call.session)) return detailsOf(unit, booking, call);
       return bookingRefusal(unit, call) ?? detailsOf(unit, undefined, call);
     },
   ),
