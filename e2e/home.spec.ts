@@ -91,15 +91,18 @@ test.describe('a manager', () => {
     await expect.poll(() => lastSent(control, 'LeadList')).toMatchObject({ IsManager: true });
   });
 
-  test('no list pushes the day’s tasks down once they are there', async ({ page, control }) => {
+  test('no list comes later than what it would push down', async ({ page, control }) => {
     await control.next('UnassignedLeads', { delay: 700 });
     await page.goto('/home');
-    await expect(
-      section(page, /^Today/)
-        .locator('app-nv-overdue-task')
-        .first(),
-    ).toBeVisible();
-    expect(await section(page, 'Unassigned leads').isVisible()).toBe(true);
+    const below = [
+      section(page, /^Today/).locator('app-nv-overdue-task'),
+      pipeline(page).getByRole('listitem'),
+    ];
+    const seen = below.map(async (entries) => {
+      await expect(entries.first()).toBeVisible();
+      return section(page, 'Unassigned leads').isVisible();
+    });
+    expect(await Promise.all(seen)).toEqual([true, true]);
   });
 
   test('filters to an agent, and asks for approvals as herself', async ({ page, control }) => {

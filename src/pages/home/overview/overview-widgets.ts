@@ -40,6 +40,8 @@ export class OverviewWidgets implements HomeTab {
   });
   /** The service's last message about a list without tasks. */
   private readonly noTasksTold = signal<TaskList['zeroState']>(undefined);
+  /** Resolves when the lists above the pipeline have loaded. */
+  private lists?: Promise<unknown>;
   private readonly access = load(() => this.dashboard.getUnassignedAccess(), {
     onLoaded: (hasAccess) => hasAccess && this.unassignedLeadsObj.load(),
   });
@@ -138,7 +140,7 @@ export class OverviewWidgets implements HomeTab {
     const overdueTasks = this.scope.isManager()
       ? this.overdueTasksObj.load(unassignedLeads)
       : this.overdueTasksSPObj.load();
-    void this.todayTasksObj.load(overdueTasks);
+    this.lists = this.todayTasksObj.load(overdueTasks);
   }
 
   private get overdueWidget(): Pick<typeof this.overdueTasksObj, 'refresh'> {
@@ -146,8 +148,8 @@ export class OverviewWidgets implements HomeTab {
   }
 
   private loadProject(): void {
-    this.pipelineObj.run();
-    this.funnelObj.run();
+    void this.pipelineObj.load(this.lists);
+    void this.funnelObj.load(this.lists);
   }
 
   /** The reply of either kind that says "no tasks" provides the text of the day's zero state. */
