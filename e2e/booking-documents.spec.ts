@@ -190,6 +190,36 @@ test('a document is generated, signed by two, and opens', async ({
 });
 
 test(
+  'what one buyer has drawn isn’t offered to another in the form',
+  { tag: '@desktop' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto(`/booking-detail-view/${idOf('booking', 14)}`);
+    await card(page, 'Sale agreement').getByRole('button', { name: 'Generate' }).click();
+    await closeViewer(page);
+    await button(page, 'Edit').click();
+    const sign = () =>
+      chooseFromMenu(form(page).getByRole('group', { name: 'Sale agreement' }), 'Sign document');
+    await sign();
+    await draw(page, 120, -60);
+    await control.next('GenerateBookingDoc', { fail: 500 });
+    await page.getByRole('button', { name: 'Done', exact: true }).click();
+    await answer(page, 'could not be generated');
+
+    await page.route('**/GetBookingDetails', async (route) => {
+      const json = (await (await route.fetch()).json()) as {
+        BookingDetails: { Buyers: { Name: string }[] };
+      };
+      json.BookingDetails.Buyers[0]!.Name = 'Ida Moss';
+      await route.fulfill({ json });
+    });
+    await sign();
+    await expect(page.getByRole('img', { name: 'Sign here' })).toBeVisible();
+    expect(await ink(page)).toBe(0);
+  },
+);
+
+test(
   'a buyer comes from the newest search, and the address from a place',
   { tag: '@phone' },
   async ({ page, control }) => {

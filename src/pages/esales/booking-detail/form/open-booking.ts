@@ -117,7 +117,11 @@ export class OpenBooking {
       return false;
     }
     const { found, responsObj } = await this.readAgain();
-    if (found) return this.isStill(found, bookingState);
+    if (found) {
+      const isStill = await this.isStill(found, bookingState);
+      this.details.set(found); // something else may have changed, such as a buyer
+      return isStill;
+    }
     const failure = this.translation.translate('mesg_FailToGenerateDocument');
     await this.alerts.showError(responsObj?.Message || failure);
     return false;
