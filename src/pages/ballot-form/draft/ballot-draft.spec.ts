@@ -48,7 +48,7 @@ const dana = {
   Name: 'Dana',
   Passport: 'K1',
   PropertyId: 'Q',
-  LeadDocuments: [stored('passport', 'd2')],
+  LeadDocuments: [stored('passport', 'd2'), stored('of another project', 'd3')],
 };
 const ballot: Ballot = {
   Id: 'b1',
@@ -95,7 +95,17 @@ describe('the record', () => {
 
   it.each<[BallotSection, object]>([
     ['ballot', { BallotDocs: [expect.objectContaining({ Id: 'd1' })] }],
-    ['buyer', { Buyers: [{ ...dana, LeadDocuments: [expect.objectContaining({ Id: 'd2' })] }] }],
+    [
+      'buyer',
+      {
+        Buyers: [
+          {
+            ...dana,
+            LeadDocuments: [expect.objectContaining({ Id: 'd2' }), dana.LeadDocuments[1]],
+          },
+        ],
+      },
+    ],
     ['unit', { BuyerId: 'L1', InterestId: 'i1', Units: ['u1'] }],
     ['unit-priority', { BuyerId: 'L1', BallotUnits: [{ UnitId: 'u2', OrderNumber: 1 }] }],
   ])('of the section "%s" contains nothing else', (section, fields) => {
@@ -172,7 +182,9 @@ describe('a buyer', () => {
     ['', 'Q'],
   ])('whose project field reports %j is sent with %j', (reported, PropertyId) => {
     const draft = editOf('buyer');
-    type(draft.buyers()[0]!.block, 'PropertyId', reported);
+    const { block } = draft.buyers()[0]!;
+    block.begin();
+    type(block, 'PropertyId', reported);
     expect(sent(draft).Buyers).toMatchObject([{ PropertyId }]);
   });
 

@@ -27,6 +27,8 @@ export interface BlockParts {
 export class FieldBlock extends FilledForm {
   private readonly told = signal<FormContext>({ type: 'create' });
   private readonly documentSlots = signal<readonly DocumentSlot[]>([]);
+  /** Stored documents that no slot shows, such as those for another project's templates. */
+  private readonly otherDocuments: readonly DocumentSlot[];
   private isOtherDocument = false;
 
   readonly fields: readonly FieldSetting[];
@@ -38,7 +40,11 @@ export class FieldBlock extends FilledForm {
     super();
     this.fields = fields;
     this.told.set({ type: stored ? 'edit' : 'create', data: stored });
-    this.documentSlots.set(templates.map((template) => newSlot(template, documents ?? [])));
+    const shown = templates.map(({ TemplateId }) =>
+      documents?.find((document) => document.TemplateId === TemplateId),
+    );
+    this.documentSlots.set(templates.map((template, place) => newSlot(template, shown[place])));
+    this.otherDocuments = (documents ?? []).filter((document) => !shown.includes(document));
   }
 
   override get isChanged(): boolean {
@@ -71,12 +77,16 @@ export class FieldBlock extends FilledForm {
     this.putDocument(slotId, emptiedSlot);
   }
 
-  /** Copies of the slots with a document, named after it as the service expects; none where there are no templates. */
+  /**
+   * Copies of the slots with a document, named after it as the service expects; none where there are no templates.
+   * Those that no slot shows go along, or the service would delete them.
+   */
   sentDocuments(): DocumentSlot[] | undefined {
     if (!this.documentSlots().length) return undefined;
-    return this.documentSlots().flatMap((slot) =>
+    const filled = this.documentSlots().flatMap((slot) =>
       slot.DefaultDocId ? { ...slot, Id: slot.DefaultDocId } : [],
     );
+    return [...filled, ...this.otherDocuments];
   }
 
   /**
@@ -94,8 +104,7 @@ export class FieldBlock extends FilledForm {
 }
 
 /** A slot of its own for a template, with the document that fills it. */
-function newSlot(template: DocumentSlot, documents: readonly DocumentSlot[]): DocumentSlot {
-  const document = documents.find(({ TemplateId }) => TemplateId === template.TemplateId);
+function newSlot(template: DocumentSlot, document?: DocumentSlot): DocumentSlot {
   if (!document) return { ...template, Id: newGuid() };
   const { DefaultDocId, DocType, Date, SubTitle, Url, IsTempFile } = document;
   return { ...template, Id: newGuid(), DefaultDocId, DocType, Date, SubTitle, Url, IsTempFile };
