@@ -1,6 +1,6 @@
 import type { LeadTask } from '#core/models/lead-task';
 import { audioOfEntry } from './call-log';
-import { completionOf, noteFormOf, reopeningOf, taskFormOf } from './task-forms';
+import { completionOf, noteFormOf, reopeningOf, taskFormOf, withCard } from './task-forms';
 
 const lead = { Id: 'L1', PropertyId: 'P1', StageId: 2, StatusId: 3 };
 const task: LeadTask = { Id: 'K1', Type: 13, BuyerId: 'L1' };
@@ -37,6 +37,13 @@ it.each([
   const done = { ...task, ...recorded };
   expect(completionOf(done, given).StageStatusDetails).toStrictEqual({ ...place, LeadStageId });
   expect(reopeningOf(done, given).StageStatusDetails).toStrictEqual(place);
+});
+
+it('keeps a lead’s stage and a bookmark that a task’s detail doesn’t name', () => {
+  const card = { ...task, BuyerStageId: 'S1', Bookmarked: true, Details: 'Old' };
+  expect(withCard(task, card)).toEqual({ ...task, BuyerStageId: 'S1', Bookmarked: true });
+  expect(withCard({ ...task, BuyerStageId: null }, card)).toMatchObject({ BuyerStageId: 'S1' });
+  expect(withCard({ ...task, BuyerStageId: 'S2' }, card)).toMatchObject({ BuyerStageId: 'S2' });
 });
 
 it.each([

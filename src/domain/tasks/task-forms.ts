@@ -21,6 +21,18 @@ export function newTaskForm(PropertyId: Id | null | undefined, BuyerId: Id): Tas
   };
 }
 
+/** A task as it was read again, with what only its card may tell: the detail can lack what belongs to the lead. */
+export function withCard(now: LeadTask, card: LeadTask): LeadTask {
+  const { BuyerStageId, BuyerStatusId } = now.BuyerStageId ? now : card;
+  return {
+    ...now,
+    BuyerStageId,
+    BuyerStatusId,
+    Bookmarked: now.Bookmarked ?? card.Bookmarked,
+    PropertyId: card.PropertyId ?? now.PropertyId,
+  };
+}
+
 /** A task as its update sends it when nothing is changed. */
 export function taskFormOf(task: LeadTask, lead?: TaskLead): TaskForm {
   return {
