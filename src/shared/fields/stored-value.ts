@@ -24,6 +24,11 @@ export function startValue(field: FieldSetting, values: FormValues): unknown {
   return isStored(stored) ? stored : field.DefaultValue;
 }
 
+/** A field of a record that is stored already. What is empty there stays so, unless the record can't be saved without it. */
+export function withoutDefault(field: FieldSetting): FieldSetting {
+  return isRequired(field) ? field : { ...field, DefaultValue: '' };
+}
+
 /** What a stored value means to its field; undefined when there is nothing to show. */
 export function meaningOf(
   field: FieldSetting,

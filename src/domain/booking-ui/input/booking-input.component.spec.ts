@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { CustomFieldType as Kind } from '#core/constants/form-codes';
 import { CallingCodes } from '#core/contacts/calling-codes';
 import { UNREADABLE_DATE } from '#core/functions/dates';
+import { requestValues } from '#core/functions/custom-form/payload';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { addressValues } from './address-values';
 import { type FieldState, NvBookingInputComponent } from './booking-input.component';
@@ -21,7 +22,10 @@ const fieldOf = (Type: FieldSetting['Type'], more?: Partial<FieldSetting>): Fiel
 });
 
 function show(field: FieldSetting, values?: FormValues, state?: FieldState) {
-  const record = new FieldRecord(values);
+  return showIn(new FieldRecord(values), field, state);
+}
+
+function showIn(record: FieldRecord, field: FieldSetting, state?: FieldState) {
   const fixture = TestBed.createComponent(NvBookingInputComponent);
   fixture.componentRef.setInput('value', field);
   fixture.componentRef.setInput('inputBindingValue', record);
@@ -62,6 +66,18 @@ describe('a booking input', () => {
     const { record } = show(fieldOf(kind, more), { F: stored });
     expect(record.get('F')).toEqual(start);
     expect(record.edited()).toBe(false);
+  });
+
+  it.each([
+    [Kind.Text, null, undefined],
+    [Kind.Phonefield, '91234567 / 92345678', '91234567 / 92345678'],
+    [Kind.Date, '1988-05-06', '1988-5-6'],
+  ])('of kind %s in a stored record keeps %j when it is only passed through', (kind, F, sent) => {
+    const field = fieldOf(kind, { DefaultValue: '0912345' });
+    const record = new FieldRecord();
+    record.fill([field], { Id: '1', F }, ['65']);
+    showIn(record, field).tell('ionBlur');
+    expect(requestValues([field], record.values())['F']).toBe(sent);
   });
 
   it("prefers the form's start value to the default", () => {

@@ -31,7 +31,7 @@ import { textKinds } from '#shared/fields/lead-inputs/drawing';
 import { LeadInputsComponent } from '#shared/fields/lead-inputs/lead-inputs.component';
 import { PhoneFieldComponent } from '#shared/fields/phone-field/phone-field.component';
 import { SelectFieldComponent } from '#shared/fields/select-field/select-field.component';
-import { chosenOptions } from '#shared/fields/stored-value';
+import { chosenOptions, withoutDefault } from '#shared/fields/stored-value';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import {
   type DateChange,
@@ -184,8 +184,9 @@ export class NvBookingInputComponent {
   private start(record: FieldRecord, name: string): void {
     const entry = record.get(name);
     if (this.control() === 'own' || !isBlank(entry)) return;
-    const start = startEntry(this.value(), this.input()?.data, this.phones.codes());
-    record.set(name, start ?? entry ?? emptyEntry(this.value()));
+    const field = record.isStored ? withoutDefault(this.value()) : this.value();
+    const start = startEntry(field, this.input()?.data, this.phones.codes());
+    record.set(name, start ?? entry ?? emptyEntry(field));
     if (start !== undefined)
       this.onupdate.emit({ type: name, modal: start as FieldUpdate['modal'] });
   }

@@ -1,6 +1,7 @@
 import { computed, type Signal, signal, untracked } from '@angular/core';
 import { emptyBindings, fillBindings } from '#core/functions/custom-form/bindings';
 import { checkBindings, type FieldStates } from '#core/functions/custom-form/checks';
+import { isFilled } from '#core/functions/custom-form/field-values';
 import type { FieldSetting, FormCheckResult, FormValues } from '#core/models/field-setting';
 import type { Translate } from '#core/models/translate';
 
@@ -14,6 +15,8 @@ export class FieldRecord {
   /** A signal for each field, so that a keystroke renders no other. */
   private readonly entries = new Map<string, Signal<unknown>>();
 
+  /** The values come from a stored record. */
+  isStored = false;
   /** All values. It changes at each keystroke: a template reads `get`. */
   readonly values = this.record.asReadonly();
   /** The user has changed a field. */
@@ -54,6 +57,7 @@ export class FieldRecord {
   /** Starts over with these values: unmarked and unedited. */
   replace(values: FormValues = {}): void {
     this.record.set({ ...values });
+    this.isStored = false;
     this.changed.set(new Set());
     this.clearMarks();
   }
@@ -63,6 +67,7 @@ export class FieldRecord {
     const values: FormValues = {};
     const filled = fillBindings(fields, stored, values, callingCodes);
     this.patch(values);
+    this.isStored = Object.values(stored).some(isFilled);
     return filled;
   }
 

@@ -57,6 +57,18 @@ describe('a text field', () => {
     expect(reports.at(-1)).toEqual({ type: 'Name', modal: 'Mei Tan' });
   });
 
+  it.each([
+    ['create', false, ['Ann']],
+    ['edit', false, []],
+    ['edit', true, ['Ann']],
+  ] as const)(
+    'of a form of type %s, required: %s, takes the default %j',
+    async (type, Required, start) => {
+      await show({ ...name, Required, DefaultValue: 'Ann' }, { type, data: {} });
+      expect(reports.map(({ modal }) => modal)).toEqual(start);
+    },
+  );
+
   it('follows a form that replaces its values, and keeps quiet about its own', async () => {
     await show(name, { type: 'create', data: { Name: 'Mei' } }, { enableOnChange: true });
     await type('Ann');
@@ -131,7 +143,7 @@ describe('choices that are no longer on offer', () => {
 
   it.each([
     [{ type: 'edit', data: { Wishes: 9 } }, 9],
-    [{ type: 'edit', data: {} }, undefined],
+    [{ type: 'create', data: {} }, undefined],
     [{ type: 'duplicate', data: { Wishes: 9 } }, undefined],
   ])('of a single choice: %j starts with %s', async (form, start) => {
     const field = { ...wishes, Type: Kind.Selection_Single, DefaultValue: 8 };

@@ -27,7 +27,7 @@ import { captionOf, faultOf } from '../field-faults';
 import { PhoneFieldComponent } from '../phone-field/phone-field.component';
 import { SelectFieldComponent } from '../select-field/select-field.component';
 import { StatusChipsComponent } from '../status-chips/status-chips.component';
-import { type FieldValue, isStored, meaningOf, startValue } from '../stored-value';
+import { type FieldValue, isStored, meaningOf, startValue, withoutDefault } from '../stored-value';
 import { TextFieldComponent } from '../text-field/text-field.component';
 import { drawingOf, textKinds } from './drawing';
 import { EditedValue } from './edited-value';
@@ -124,12 +124,12 @@ export class LeadInputsComponent {
     const form = this.input();
     if (!form?.data) return;
     if (form.type === 'task') return this.edited.show(form.data as FieldValue);
-    const stored = startValue(field, form.data);
+    const isRecord = form.type === 'edit';
+    const stored = startValue(isRecord ? withoutDefault(field) : field, form.data);
     if (field.FieldName === 'PropertyId' && form.type === 'duplicate' && isFilled(stored)) {
       this.lockedProject.set(stored as Id);
       return this.edited.show({});
     }
-    const isRecord = form.type === 'edit';
     this.getFeildValue(
       isRecord ? withStoredChoices(field, form.data[field.FieldName]) : field,
       stored,

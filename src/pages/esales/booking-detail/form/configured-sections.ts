@@ -71,7 +71,7 @@ export class ConfiguredSections {
     const common = this.common.parts
       .flatMap(({ fields }) => fields())
       .map(({ FieldName: name }) => [name, booking[name] ?? booking[capitalised(name)]] as const);
-    this.common.fill(Object.fromEntries(common), callingCodes);
+    this.common.fill({ ...booking, ...Object.fromEntries(common) }, callingCodes);
   }
 }
 
