@@ -66,6 +66,7 @@ export function minutesBetween(start: DateValue, end: DateValue = new Date()): n
 /** A date of the user's own calendar; null when there is no such day, as 31 February. */
 function localDate(year: number, month: number, day: number, hours = 0, minutes = 0): Date | null {
   const date = new Date(year, month - 1, day, hours, minutes);
+  date.setFullYear(year); // `Date` takes a year before 100 for one of the 20th century
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
 }
 

@@ -1,5 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import type { Id } from '#core/models/id';
 import type { PhoneValue } from '#core/models/phone-value';
 import { readDayAndTime } from '../dates';
 import { isEmptyRecord } from '../lists';
@@ -24,8 +25,8 @@ export function bindingOf(field: FieldSetting, value: unknown, codes: readonly s
 }
 
 /**
- * Fills the bindings that a form's fields write into from stored values. Choices that are no longer on offer stay.
- * Returns whether there was any value; a phone counts even when it can't be read.
+ * Fills the bindings that a form's fields write into from stored values. What a field can't show stays all the same, such
+ * as a choice that is no longer on offer. Returns whether there was any value.
  */
 export function fillBindings(
   fields: readonly FieldSetting[] | null | undefined,
@@ -37,13 +38,10 @@ export function fillBindings(
   for (const field of fields ?? []) {
     const value = values[field.FieldName];
     if (!isFilled(value)) continue;
-    const binding =
-      field.Type === CustomFieldType.Date
-        ? readDayAndTime(value as string)?.toISOString()
-        : bindingOf(withStoredChoices(field, value), value, codes);
-    const fits = binding !== undefined && !isEmptyBinding(binding);
-    if (fits) bindings[field.FieldName] = binding;
-    filled ||= fits || field.Type === CustomFieldType.Phonefield;
+    const binding = storedBinding(field, value, codes);
+    if (isEmptyBinding(binding)) continue;
+    bindings[field.FieldName] = binding;
+    filled = true;
   }
   return filled;
 }
@@ -73,11 +71,25 @@ export function emptyBinding({ Type }: FieldSetting): unknown {
   }
 }
 
+function storedBinding(field: FieldSetting, value: unknown, codes: readonly string[]): unknown {
+  const binding = bindingOf(withStoredChoices(field, value), value, codes);
+  switch (field.Type) {
+    case CustomFieldType.Phonefield:
+      return { ...(binding as Partial<PhoneValue>), stored: value };
+    case CustomFieldType.Date:
+      return readDayAndTime(value as string)?.toISOString() ?? value;
+    default:
+      return binding;
+  }
+}
+
 function isEmptyBinding(binding: unknown): boolean {
   return typeof binding === 'object' && isEmptyRecord(binding);
 }
 
+/** Null also for a text with two numbers or an extension, whose digits together are nobody's number. */
 function validPhone(value: unknown, codes: readonly string[]): PhoneValue | null {
-  const phone = readPhone(value as string, codes);
+  const text = String((value as Id | null | undefined) ?? '');
+  const phone = /^[\d\s+().-]*$/.test(text) ? readPhone(text, codes) : null;
   return phone && isPhone(phoneText(phone)) ? phone : null;
 }

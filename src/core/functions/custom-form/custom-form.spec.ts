@@ -77,14 +77,27 @@ describe('values of configured fields', () => {
     };
     const bindings: FormValues = {};
     expect(fillBindings(fields, stored, bindings, codes)).toBe(true);
-    expect(bindings['Phonefield']).toEqual({ value: '65', number: '91234567' });
+    expect(bindings['Phonefield']).toMatchObject({ value: '65', number: '91234567' });
     expect(requestValues(fields, bindings)).toEqual({
       Text: 'abc',
       Selection_Single: 2,
       Selection_Multiple: '1,2',
-      Phonefield: '+65 91234567',
+      Phonefield: '+65 9123 4567',
       Date: '2021-3-5',
     });
+  });
+
+  it.each([
+    ['Phonefield', '9123 4567 / 9876 5432', '9123 4567 / 9876 5432'],
+    ['Phonefield', 'ask his wife', 'ask his wife'],
+    ['Selection_Single', '2nd floor', '2nd floor'],
+    ['Date', 'not known', 'not known'],
+    ['Date', '1988-05-06', '1988-5-6'],
+    ['Date', '0001-01-01T00:00:00', '0001-1-1'],
+  ] as const)('keep a %s that is stored as "%s"', (type, stored, sent) => {
+    const bindings: FormValues = {};
+    expect(fillBindings([field(type)], { [type]: stored }, bindings, codes)).toBe(true);
+    expect(requestValues([field(type)], bindings)).toEqual({ [type]: sent });
   });
 
   it('keep stored choices that are no longer on offer', () => {
@@ -99,11 +112,11 @@ describe('values of configured fields', () => {
 
   it('bind to an empty record when they fit nothing', () => {
     expect(bindingOf(field('Selection_Single'), 7, codes)).toEqual({});
-    expect(bindingOf(field('Phonefield'), 'none', codes)).toEqual({});
+    for (const text of ['none', '91234567 / 92345678', '+65 91234567 ext. 12'])
+      expect(bindingOf(field('Phonefield'), text, codes)).toEqual({});
     expect(fillBindings([field('Selection_Single')], { Selection_Single: '0' }, {}, codes)).toBe(
       false,
     );
-    expect(fillBindings([field('Phonefield')], { Phonefield: 'none' }, {}, codes)).toBe(true);
   });
 
   it('carry a document only once it is stored', () => {

@@ -29,11 +29,12 @@ export function isSelection({ Type }: FieldSetting): boolean {
   return Type === CustomFieldType.Selection_Single || Type === CustomFieldType.Selection_Multiple;
 }
 
-/** The choice that a stored value means; texts such as "12.0" mean the choice 12. */
+/** The choice that a stored value means; the text "12.0" means the choice 12, but "12th floor" doesn't. */
 export function optionOf(field: FieldSetting, value: unknown): FieldOption | undefined {
   const stored = value as Id;
+  const number = Number(String(stored) || NaN);
   return field.SelectionValues?.find(
-    (option) => sameId(option.Value, stored) || option.Value === parseInt(String(stored), 10),
+    (option) => sameId(option.Value, stored) || option.Value === number,
   );
 }
 

@@ -6,6 +6,7 @@ import type {
   FieldUpdate,
   FormValues,
 } from '#core/models/field-setting';
+import type { PhoneValue } from '#core/models/phone-value';
 import { dateOrAsIs, type DateValue, storedDay } from '../dates';
 import { phoneText } from '../phone';
 import { isFilled, isWholePhone } from './field-values';
@@ -60,7 +61,9 @@ function requestValue(
     case CustomFieldType.Selection_Single:
       return (binding as Partial<FieldOption>).Value;
     case CustomFieldType.Phonefield:
-      return isWholePhone(binding) ? phoneText(binding) : undefined;
+      return (
+        (binding as PhoneValue).stored ?? (isWholePhone(binding) ? phoneText(binding) : undefined)
+      );
     case CustomFieldType.Date:
       return dateOrAsIs(binding as DateValue, 'yyyy-M-d');
     case CustomFieldType.FileUpload:

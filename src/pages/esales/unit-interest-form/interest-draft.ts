@@ -1,12 +1,12 @@
 import { signal } from '@angular/core';
 import { CustomFieldType } from '#core/constants/form-codes';
+import { hasAnyValue } from '#core/functions/custom-form/checks';
 import { isFilled, isName, tellsWho } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
 import { Buyer } from '#domain/booking-ui/input/buyer';
-import { isBlank } from '#domain/booking-ui/input/entries';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import { FieldSection } from '#domain/booking-ui/input/field-section';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
@@ -208,7 +208,7 @@ export class InterestDraft {
     const buyer = this.buyerOf(lead);
     if (this.buyer.showsOptional()) buyer.addOptional();
     const given = buyer.parts.flatMap(({ fields, record }) =>
-      fields().filter((one) => tellsWho(one) && !isBlank(record.get(one.FieldName))),
+      fields().filter((one) => tellsWho(one) && hasAnyValue([one], record.values())),
     );
     this.current.set(buyer);
     this.locked.set(given.map(({ FieldName }) => FieldName));
