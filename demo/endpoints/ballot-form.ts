@@ -24,7 +24,7 @@ import type { Unit } from '../records/unit';
 import { refuse } from './account-rules';
 import { NO_BALLOT, ballotOf, wholeBallot } from './ballot-record';
 import { leadsOf } from './lead-fields';
-import { type Form, duplicateQuestion, otherFields, textIn } from './lead-form';
+import { type Form, duplicateQuestion, savedFields, textIn } from './lead-form';
 
 const typed = optional(text);
 const ownFields = {
@@ -64,14 +64,12 @@ function documentsOf(slots: Form[], before: BallotDocument[] = [], call: Call): 
 function saveBuyer(form: Form, project: Project, call: Call): Lead {
   const leads = leadsOf(call);
   const lead = leads.find(form['Id']) ?? leads.add({ project, agent: call.session.person });
-  const asked = ballotBuyerForm.map(({ FieldName }) => FieldName);
-  const others = Object.entries(lead.fields).filter(([name]) => !asked.includes(name));
   const slots = form['LeadDocuments'] as Form[] | undefined;
   return Object.assign(lead, {
     name: textIn(form, 'Name'),
     mobile: textIn(form, 'Mobile'),
     email: textIn(form, 'Email'),
-    fields: { ...Object.fromEntries(others), ...otherFields(form, ballotBuyerForm) },
+    fields: savedFields(lead.fields, form, ballotBuyerForm),
     documents: slots ? documentsOf(slots, lead.documents, call) : lead.documents,
     updated: Date.now(),
   });

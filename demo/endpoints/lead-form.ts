@@ -37,7 +37,15 @@ export function otherFields(form: Form, fields = leadForm): Form {
   return Object.fromEntries(entries);
 }
 
-/** What a form says about a lead. A field without a value empties what the lead had. */
+/** A lead's other values once a form is saved: those that it doesn't ask for, or doesn't send, stay as they were. */
+export function savedFields(before: Form, form: Form, fields = leadForm): Form {
+  const isSent = (name: string) =>
+    name in form && fields.some(({ FieldName }) => FieldName === name);
+  const others = Object.entries(before).filter(([name]) => !isSent(name));
+  return { ...Object.fromEntries(others), ...otherFields(form, fields) };
+}
+
+/** What a form says about a lead. */
 function valuesOf(form: Form, call: Call, before?: Lead): Partial<Lead> {
   const source = Number(textIn(form, 'SourceId')) || undefined;
   const campaign = Number(textIn(form, 'CampaignId')) || undefined;
@@ -52,7 +60,7 @@ function valuesOf(form: Form, call: Call, before?: Lead): Partial<Lead> {
     stage: textIn(form, 'StageId') || (before?.stage ?? 'S1'),
     status: textIn(form, 'StatusId'),
     enquiries: source || campaign || latest ? [enquiry, ...earlier] : [],
-    fields: otherFields(form),
+    fields: savedFields(before?.fields ?? {}, form),
     updated: Date.now(),
   };
 }

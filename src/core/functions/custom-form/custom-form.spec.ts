@@ -161,7 +161,7 @@ describe('values of configured fields', () => {
     for (const [update, date] of [
       [{ modal: '2026-1-2' }, '2026-1-2'],
       [{ changedDate }, '2026-03-05T00:00:00'],
-      [{ changedDate: undefined }, undefined],
+      [{ changedDate: undefined }, null],
     ] as const) {
       writeUpdate(values, CustomFieldType.Date, { type: 'Date', ...update });
       expect(values['Date']).toBe(date);

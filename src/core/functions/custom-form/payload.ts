@@ -46,8 +46,8 @@ export function writeUpdate(values: FormValues, type: CustomFieldType, update: F
       values[update.type] = isWholePhone(modal) ? phoneText(modal) : '';
       break;
     case CustomFieldType.Date:
-      // The field's start value is in `modal`.
-      values[update.type] = changedDate ? storedDay(changedDate) : modal;
+      // The field's start value is in `modal`. Null clears a stored date: what isn't sent stays as it was.
+      values[update.type] = changedDate ? storedDay(changedDate) : (modal ?? null);
       break;
   }
 }
