@@ -123,17 +123,21 @@ test(
 );
 
 test(
-  'a correction keeps the choices that are no longer on offer',
+  'a correction keeps what the form can’t show as it is stored, and clears a date',
   { tag: '@desktop' },
   async ({ page, control }) => {
     const Id = idOf('lead', 9);
-    await control.next('LeadDetail', { times: 9, reply: { Wishes: '2,9' } });
+    const texts = { Mobile: '9123 4567 / 9876 5432', Budget: '1.2M' };
+    const stored = { ...texts, Wishes: '2,9', BirthDate: '1990-02-28' };
+    await control.next('LeadDetail', { times: 9, reply: stored });
     await control.next('ReassignAgentList', { reply: { AgentLists: null } });
     await page.goto(`/lead-management/lead-detail/${Id}`);
     await chooseAction(page.locator('app-lead-header'), 'Edit');
     await expect(select(page, 'AgentId')).toContainText('Ann Lee');
     await expect(select(page, 'PropertyId')).toBeHidden();
     await box(page, 'Name').fill('Wen Hao Lim');
+    await box(page, 'Date of birth').fill('');
+    for (const name of ['Mobile', 'Budget']) await box(page, name).press('Tab');
     await select(page, 'Wishes').click();
     await page.getByRole('checkbox', { name: 'Large kitchen' }).click();
     await page.keyboard.press('Escape');
@@ -146,6 +150,8 @@ test(
       SourceId: '5',
       StageId: 'S1',
       Wishes: '2,4,9',
+      ...texts,
+      BirthDate: null,
     };
     expect(await sentTo(control, 'UpdateLeads')).toMatchObject([{ Leads: [{ Id, ...kept }] }]);
   },

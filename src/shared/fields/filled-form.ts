@@ -47,6 +47,18 @@ export class FilledForm<Values extends FormValues = FormValues> {
     this.reported.update((values) => ({ ...values, ...changes }));
   }
 
+  /**
+   * The values to save over a stored record. A text that the user hasn't changed goes back as it is stored, since its
+   * field may report it in another format, or only the part that it can read.
+   */
+  valuesOver(stored: FormValues): Values {
+    const kept = Object.entries(stored).filter(
+      ([name, text]) =>
+        text && typeof text === 'string' && name in this.values() && !this.isEntered(name),
+    );
+    return { ...this.values(), ...Object.fromEntries(kept) };
+  }
+
   /** The user turns to the form: all that was reported so far are start values. */
   begin(): void {
     this.snapshot ??= this.values();
@@ -63,7 +75,7 @@ export class FilledForm<Values extends FormValues = FormValues> {
   }
 }
 
-/** A box that was only focused may emit a number in place of the same value as a text. */
+/** A number box emits a number, where the record may have the same value as a text. */
 function isSame(value: unknown, before: unknown): boolean {
   const [text, old] = [value, before].map((one) => String((one as Id | null | undefined) ?? ''));
   return text === old || (typeof value === 'number' && !!old && Number(old) === value);

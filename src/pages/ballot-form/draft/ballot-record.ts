@@ -25,7 +25,8 @@ export function getBallotObject(
   const record: BallotRequest = { Id: stored?.Id, PropertyId: setup.projectId };
 
   if (draft.covers('ballot')) {
-    for (const name of SENT_FIELDS) record[name] = details.values()[name];
+    const values = details.valuesOver(draft.edit?.ballot ?? {});
+    for (const name of SENT_FIELDS) record[name] = values[name];
     record.BallotDocs = details.sentDocuments();
   }
   if (draft.covers('buyer'))

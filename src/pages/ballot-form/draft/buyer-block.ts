@@ -65,12 +65,12 @@ export class BuyerBlock {
 
   /** The first thing that the buyer lacks. */
   check(translate: Translate): FormFault | undefined {
-    return this.block.check(translate, this.values());
+    return this.block.check(translate, { ...this.lead, ...this.block.values() });
   }
 
   /** The buyer as sent. A lead keeps its own project unless the user chose another. */
   values(): BallotBuyer {
-    const values: BallotBuyer = { ...this.lead, ...this.block.values() };
+    const values: BallotBuyer = { ...this.lead, ...this.block.valuesOver(this.lead ?? {}) };
     return {
       ...values,
       PropertyId: values.PropertyId || this.lead?.PropertyId,

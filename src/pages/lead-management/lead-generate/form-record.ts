@@ -34,7 +34,8 @@ export function storedValues(lead: FormValues, fields: readonly FieldSetting[]):
   return Object.fromEntries(
     fields.map((field) => {
       const value = (lead[field.FieldName] ?? '') as Id;
-      return [field.FieldName, isSelection(field) ? String(value) : value];
+      // A choice of 0 means that none was made.
+      return [field.FieldName, isSelection(field) ? String(value || '') : value];
     }),
   );
 }

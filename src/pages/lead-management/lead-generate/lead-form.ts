@@ -59,8 +59,8 @@ export class LeadForm extends FilledForm {
 
   /** The values of an edited lead, for the decision which of them to save. */
   versions(now: Lead): RecordVersions<FormValues> {
-    const entered = this.values();
     const before = storedValues(this.start, this.fields);
+    const entered = this.valuesOver(before);
     const changed = Object.keys(entered).filter((name) => this.isEntered(name));
     return {
       entered,

@@ -30,6 +30,8 @@ export class EditedValue {
   readonly value = linkedSignal<FieldValue>(() => this.ownText());
   /** The last value emitted, as forms store it. */
   private reported = '';
+  /** What `show` has put into a text box. */
+  private shownText = '';
 
   readonly text = computed(() => String((this.value() as string | number | undefined) ?? ''));
   readonly date = computed(() => this.value() as DateValue | undefined);
@@ -41,11 +43,13 @@ export class EditedValue {
   /** Shows a value and emits it; none shows the field's own text and emits nothing. */
   show(value: FieldValue): void {
     this.value.set(this.boxed(value) ?? this.ownText());
+    this.shownText = this.text();
     if (value !== undefined) this.report(value);
   }
 
-  /** The user has left a text box. */
+  /** The user has left a text box. If a number box still has its text, that stays: it may be a stored "1.2M". */
   leaveText(text: string): void {
+    if (this.isNumber() && text === this.shownText) return;
     this.show(this.isNumber() ? (readNumber(text, this.culture()) ?? '') : text);
   }
 
