@@ -106,6 +106,17 @@ describe('ProjectService', () => {
       expect(await projects.getUnitFilters(['Status'])).toEqual([filters.ListFilters[1]]);
     });
 
+    it('fetches the unit filters that the selected project lacks, until it has them', async () => {
+      const statusFilters = () => projects.getUnitFilters(['Status']);
+      projects.setSelectedProject(project('a'));
+      answers['getunitfiltersetting'] = failure;
+      expect(await statusFilters()).toEqual([]);
+      answers['getunitfiltersetting'] = () => ({ FilterSettings: filters });
+      expect(await statusFilters()).toEqual([filters.ListFilters[1]]);
+      answers['getunitfiltersetting'] = failure;
+      expect(await statusFilters()).toEqual([filters.ListFilters[1]]);
+    });
+
     it('adds a project that is not kept, and returns false when there is none', async () => {
       expect(await projects.checkAndSetSelectedProject('c')).toBe(true);
       expect(await projects.checkAndSetSelectedProjectDetail('x')).toBe(false);

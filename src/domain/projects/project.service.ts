@@ -1,5 +1,6 @@
 import { type DestroyRef, inject, Injectable } from '@angular/core';
 import { GaService } from '#core/analytics/ga.service';
+import { LoadingService } from '#core/feedback/loading.service';
 import type { SortRule } from '#core/functions/comparators';
 import { sameId } from '#core/functions/ids';
 import { deepCopy } from '#core/functions/lists';
@@ -45,6 +46,7 @@ export class ProjectService extends ProjectRequests {
   private readonly bookingSettings = inject(BookingSettings);
   private readonly places = inject(NearbySearchService);
   private readonly analytics = inject(GaService);
+  private readonly loading = inject(LoadingService);
   private readonly marketplace = new Marketplace();
   private readonly selected = new SelectedProject();
 
@@ -123,6 +125,17 @@ export class ProjectService extends ProjectRequests {
     if (loaded) this.selected.change(project.Id, loaded);
     return !!loaded;
   }
+  /** Makes sure that the selected project has the filters of its units, and returns them; none when that failed. */
+  async loadUnitFilterSettings(): Promise<ProjectRecord['UnitFilterSettings']> {
+    const project = this.selectedProject;
+    if (!project || project.UnitFilterSettings) return project?.UnitFilterSettings;
+    const { UnitFilterSettings } = await this.loader.withUnitFilters(project);
+    if (UnitFilterSettings) {
+      this.selected.change(project.Id, { UnitFilterSettings });
+      void this.cache.changeProjectInLocalDB(project.Id, { UnitFilterSettings });
+    }
+    return UnitFilterSettings;
+  }
 
   /** An own project as its page shows it; null when there is none with this id. */
   getInternalPropertyDetailFromApi(id: Id): Promise<ProjectRecord | null> {
@@ -135,8 +148,8 @@ export class ProjectService extends ProjectRequests {
     return this.loader.fastSync(id);
   }
   /** The selected project's unit filters with these keys. */
-  getUnitFilters(keys: readonly string[]): Promise<FilterItem[]> {
-    return Promise.resolve(filtersOf(this.selectedProject?.UnitFilterSettings, keys));
+  async getUnitFilters(keys: readonly string[]): Promise<FilterItem[]> {
+    return filtersOf(await this.loading.whileReading(this.loadUnitFilterSettings()), keys);
   }
   /** As `getUnitFilters`; while the selected project has no filters, those of the project with this id. */
   async getUnitFiltersV2(keys: readonly string[], id: Id): Promise<FilterItem[]> {

@@ -39,7 +39,8 @@ export class ProjectLoader extends ProjectRequests {
   async withUnitFilters(project: ProjectRecord): Promise<ProjectRecord> {
     if (project.UnitFilterSettings) return project;
     try {
-      const reply = await this.getUnitFilterSetting({ PropertyId: project.Id });
+      const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
+      const reply = await this.getUnitFilterSetting(query);
       if (reply.FilterSettings) return { ...project, UnitFilterSettings: reply.FilterSettings };
     } catch {
       const text = this.translation.translate('lbl_ErrorLoadUnitFilterSetting');

@@ -1,23 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { ToastService } from '#core/feedback/toast.service';
 import { answered } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
-import { TranslationService } from '#core/translation/translation.service';
-import { ProjectCache } from '#domain/projects/cache/project-cache';
 import { mediaOf } from '#domain/projects/cache/synced-project';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { readTexts } from '#domain/projects/records/record-texts';
 
-type UnitFilters = Pick<ProjectRecord, 'UnitFilterSettings'>;
-
 /** Loads the data of a project's page, and keeps it for the other pages. */
 @Injectable({ providedIn: 'root' })
 export class DetailLoader {
   private readonly projects = inject(ProjectService);
-  private readonly cache = inject(ProjectCache);
-  private readonly toasts = inject(ToastService);
-  private readonly translation = inject(TranslationService);
 
   /** A project with its media; without `IsMediaLoaded` they couldn't be loaded. Null when there is no such project. */
   async load(id: Id, isForeign: boolean): Promise<ProjectRecord | null> {
@@ -37,22 +29,6 @@ export class DetailLoader {
     const media = { ...mediaOf(reply), IsMediaLoaded: true };
     void this.projects.setProjectToLocalDB({ ...project, ...media });
     return media;
-  }
-
-  /** The filters of a project's units, for the pages that the user may open next. A failure only shows a message. */
-  async loadUnitFilterSettings({ Id, isMarketplace }: ProjectRecord): Promise<UnitFilters> {
-    const query = { PropertyId: Id, IsMarketplace: isMarketplace };
-    try {
-      const { FilterSettings } = await this.projects.getUnitFilterSetting(query);
-      if (!FilterSettings) return {};
-      const filters = { UnitFilterSettings: FilterSettings };
-      if (!isMarketplace) void this.cache.changeProjectInLocalDB(Id, filters);
-      return filters;
-    } catch {
-      const text = this.translation.translate('lbl_ErrorLoadUnitFilterSetting');
-      void this.toasts.presentToast(text);
-      return {};
-    }
   }
 
   private async foreignProject(id: Id): Promise<ProjectRecord | null> {

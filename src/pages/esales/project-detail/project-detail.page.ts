@@ -16,6 +16,7 @@ import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
+import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
 import { addBreadcrumb, drawsOwnBreadcrumbs } from '#shared/page/breadcrumbs';
@@ -74,6 +75,7 @@ export class ProjectDetailPage {
   private readonly globals = inject(GlobalService);
   private readonly loader = inject(DetailLoader);
   private readonly notifications = inject(NotificationService);
+  private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
   private readonly page = inject(DestroyRef);
   private readonly content = viewChild.required(IonContent);
@@ -135,10 +137,8 @@ export class ProjectDetailPage {
   private show(project: ProjectRecord): void {
     this.detail.show(project);
     if (!project.IsMediaLoaded) this.tell('lbl_ErrorLoadMedia');
-    if (!project.UnitFilterSettings)
-      void this.loader
-        .loadUnitFilterSettings(project)
-        .then((filters) => this.detail.change(filters));
+    // For the pages that the user may open next.
+    void this.projects.loadUnitFilterSettings();
   }
 
   private tell(key: string): void {
