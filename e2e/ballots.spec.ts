@@ -346,10 +346,18 @@ test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ pag
 });
 
 test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, control }) => {
+  // It starts with what the organisation has ticked.
+  const Values = [
+    { Id: 1, Value: 'First morning', Selected: true },
+    { Id: 2, Value: 'Weekend draw' },
+  ];
+  const ListFilters = [{ Key: 'BallotEvent', Title: 'Event', Type: 4, Values }];
+  await control.next('getunitfiltersetting', { reply: { FilterSettings: { ListFilters } } });
   await openList(page, CEDAR_WHARF);
   await expect(cards(page).first()).toContainText(/B-7020.*First morning/s);
   expect(await barriers(page, 'app-ballots')).toEqual([]);
-  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (20)');
+  await expect(page.locator('app-ballots h2')).toHaveText('Ballots (10)');
+  await expect(button(page, 'Filter by')).toContainText('1');
 
   await openList(page, OPAL_RISE);
   await expect(page.locator('app-ballots h2')).toHaveText('Ballots (45)');

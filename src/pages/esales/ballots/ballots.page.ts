@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -36,6 +37,7 @@ import {
   NvZeroStateComponent,
   type ZeroStateData,
 } from '#shared/ui/zero-state/zero-state.component';
+import { clearedFilters } from '#shared/util/request-filter';
 import { priorityFilter, statusFilters } from './ballot-filters';
 
 /** The ballots of a project, sorted and filtered. */
@@ -61,17 +63,16 @@ export class BallotsPage {
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
   private readonly navigator = pageNavigator();
-  private readonly project = pageProject();
   private readonly projectId = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
   private readonly content = viewChild.required(IonContent);
 
   private selectedSort?: SortOption;
   private readonly selectedFilter = signal<RequestFilter | undefined>(undefined);
 
+  protected readonly project = pageProject();
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly sortData = signal<readonly SortOption[]>([]);
-  /** The filters without any choice; none until the project is known. */
-  protected readonly filterData = signal<FilterItem[] | undefined>(undefined);
+  protected readonly filterData = signal<FilterItem[]>([]);
   protected readonly list = pagedBallots(
     () => ({ PropertyId: this.projectId, Sort: this.selectedSort, Filter: this.selectedFilter() }),
     { loader: true },
@@ -97,7 +98,8 @@ export class BallotsPage {
     addBreadcrumb('Ballots');
     const bookings = inject(CommunicationService).onBookingChanged();
     reloadOnChange(merge(this.service.onRefreshBallots(), bookings), () => this.load('refresh'));
-    void this.start();
+    // Not earlier: the filter bar emits only for lists after its first, and its output loads the ballots.
+    afterNextRender(() => void this.start());
   }
 
   protected sortBy(option: SortOption): void {
@@ -117,7 +119,7 @@ export class BallotsPage {
 
   /** Clears the filters, which the bar then emits; without any, starts the first ballot. */
   protected onZeroStateClick(): void {
-    if (this.selectedFilter()) this.filterData.update((filters) => structuredClone(filters));
+    if (this.selectedFilter()) this.filterData.update(clearedFilters);
     else this.addBallot();
   }
 
@@ -142,7 +144,6 @@ export class BallotsPage {
     this.selectedSort = sorts.find(({ IsDefault }) => IsDefault) ?? sorts[0];
     this.sortData.set(sorts);
     this.filterData.set(filters);
-    await this.load('reload');
   }
 
   private async filters(): Promise<FilterItem[]> {
@@ -155,7 +156,7 @@ export class BallotsPage {
   }
 
   private async load(how: 'reload' | 'refresh'): Promise<void> {
-    if (this.filterData() && (await this.list[how]())) await this.content().scrollToTop();
+    if (this.project.record() && (await this.list[how]())) await this.content().scrollToTop();
   }
 
   private text(key: string): string {
