@@ -4,6 +4,7 @@ import { UnitStatus } from '#core/constants/unit-codes';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { colleague, statusSetter, joined } from './live';
+import { lastSent } from './organisation';
 import { Phone } from './phone';
 import { answer, barriers, button, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
 import { ANN, BEN } from './session';
@@ -120,6 +121,24 @@ test('fingers move the plan, open the drawer and a unit', { tag: '@phone' }, asy
   await page.goBack();
   await expect.poll(() => picture(page).boundingBox()).toEqual(moved);
 });
+
+test(
+  'a plan starts with the filters that the project has ticked',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const Values = [
+      { Id: UnitStatus.AVAILABLE, Value: 'Available', Selected: true },
+      { Id: UnitStatus.SOLD, Value: 'Sold' },
+    ];
+    const ListFilters = [{ Key: 'Status', Title: 'Status', Type: 4, Values }];
+    await control.next('getunitfiltersetting', { reply: { FilterSettings: { ListFilters } } });
+    await openGround(page);
+    await expect(button(page, /^Filter/)).toContainText('1');
+    expect(await lastSent(control, 'GetUnitsForSiteplan')).toMatchObject({
+      Filter: { Status: [UnitStatus.AVAILABLE] },
+    });
+  },
+);
 
 test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async ({ page }) => {
   const unit = (await openGround(page)).free[0]!;

@@ -69,10 +69,10 @@ export class PlanLoader {
   /** There is no plan to show, since none could be loaded yet. */
   readonly failed = computed(() => this.chain.lastFailed() && !this.shown());
 
-  /** Shows a project's first plan, and follows the project's units from then on. */
-  start({ Id, isMarketplace }: ProjectRecord, SiteplanId: Id): Promise<void> {
+  /** Starts to follow a project's units. The first filter loads the plan. */
+  open({ Id, isMarketplace }: ProjectRecord, SiteplanId: Id): void {
     this.live.follow(Id);
-    return this.request({ Filter: {}, PropertyId: Id, SiteplanId, IsMarketplace: isMarketplace });
+    this.wanted.set({ Filter: {}, PropertyId: Id, SiteplanId, IsMarketplace: isMarketplace });
   }
 
   /** Loads another plan, or reloads the same one. The filter stays in force. */

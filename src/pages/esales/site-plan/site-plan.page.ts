@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -102,7 +103,8 @@ export class SitePlanPage {
     addBreadcrumb('lbl_SitePlan', () => this.selectedSiteplan()?.Name);
     drawsOwnBreadcrumbs();
     whileShown(() => this.showHeader.set(true));
-    void this.start();
+    // Not earlier: the filter bar emits only for lists after its first, and its output loads the plan.
+    afterNextRender(() => void this.start());
   }
 
   /** On a phone, choosing the plan on show changes nothing; on wide screens it is reloaded. */
@@ -129,7 +131,6 @@ export class SitePlanPage {
     const project = (await this.project.open(projectId)) ? this.project.record() : undefined;
     if (!project || !this.mayShow(project)) return;
     this.ellipsisItems.set(this.menuEntries());
-    this.filterData.set(await this.projects.getUnitFilters(PLAN_FILTER_KEYS));
 
     const state = given ?? (await this.planList.findSitePlan(project, planId));
     if (!state) return;
@@ -137,7 +138,8 @@ export class SitePlanPage {
     const plan = { Id: planId, ...state.selectedSiteplan };
     this.siteplans.set(state.siteplans);
     this.firstPlan.set(plan);
-    await this.loader.start(project, plan.Id);
+    this.loader.open(project, plan.Id);
+    this.filterData.set(await this.projects.getUnitFilters(PLAN_FILTER_KEYS));
   }
 
   /** A plan that isn't in the list is not loaded. */
