@@ -47,6 +47,13 @@ export async function nextReply(page: Page, endpoint: string): Promise<void> {
 export const loseReply = (page: Page, endpoint: string): Promise<unknown> =>
   page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
+/** From now on each sync brings the selected project, as if it had changed. */
+export const syncChangedProjects = (page: Page): Promise<unknown> =>
+  page.route('**/SyncPropertySettings', (route) => {
+    const body = route.request().postDataJSON() as object;
+    return route.continue({ postData: { ...body, PropertyDataDateSync: 'earlier' } });
+  });
+
 /** Waits until the app has dealt with what has reached it. */
 export async function dealtWith(page: Page): Promise<void> {
   await page.evaluate(async () => {

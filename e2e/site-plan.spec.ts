@@ -6,7 +6,16 @@ import { expect, test } from './fixture';
 import { colleague, statusSetter, joined } from './live';
 import { lastSent } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
+import {
+  answer,
+  barriers,
+  button,
+  leavePage,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+  syncChangedProjects,
+} from './screen';
 import { ANN, BEN } from './session';
 import { pinch, type Point, swipe } from './touch';
 
@@ -123,9 +132,13 @@ test('fingers move the plan, open the drawer and a unit', { tag: '@phone' }, asy
 });
 
 test(
-  'a plan starts with the filters that the project has ticked',
+  'a plan starts with the ticked filters, and keeps its legend when a sync brings the project',
   { tag: '@phone' },
   async ({ page, control }) => {
+    await page.goto('/project-list');
+    await expect(page.getByRole('article').first()).toBeVisible();
+    await syncChangedProjects(page);
+    await control.next('SyncSettings', { pending: true });
     const Values = [
       { Id: UnitStatus.AVAILABLE, Value: 'Available', Selected: true },
       { Id: UnitStatus.SOLD, Value: 'Sold' },
@@ -137,6 +150,11 @@ test(
     expect(await lastSent(control, 'GetUnitsForSiteplan')).toMatchObject({
       Filter: { Status: [UnitStatus.AVAILABLE] },
     });
+
+    const legend = page.locator('app-plan-drawer li');
+    await expect(legend).toHaveText(['Available', 'Sold']);
+    await Promise.all([nextReply(page, 'SyncPropertySettings'), control.release('SyncSettings')]);
+    await expect(legend).toHaveText(['Available', 'Sold']);
   },
 );
 
