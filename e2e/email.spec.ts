@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field } from './forms';
-import { openGallery, viewer } from './media';
+import { HARBOUR_ONE, openGallery, viewer } from './media';
 import { sentTo } from './organisation';
 import { answer, barriers, button, leavePage, loseReply, NO_REPLY } from './screen';
 import { ANN } from './session';
@@ -95,6 +95,19 @@ test(
     ]);
   },
 );
+
+test('a floor plan goes as a link', { tag: '@desktop' }, async ({ page, control }) => {
+  await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
+  await page.locator('app-floor-plan app-nv-image-viewer button').first().click();
+  await viewer(page).getByRole('button', { name: 'More' }).click();
+  await button(page, 'Share via e-mail').click();
+  await field(page, 'Recipients').fill('a@x.test');
+  await button(page, 'Send e-mail').click();
+  await expect(viewer(page)).toBeVisible();
+  expect(await sentTo(control, 'sendEmail2')).toMatchObject([
+    { FileId: '', Message: expect.stringMatching(/https?:\S+svg/) },
+  ]);
+});
 
 test('a second e-mail leaves the first as it is', { tag: '@desktop' }, async ({ page }) => {
   await page.goto(`/lead-management/lead-detail/${idOf('lead', 2)}`);

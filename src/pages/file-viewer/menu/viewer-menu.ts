@@ -53,9 +53,11 @@ export class ViewerMenu {
     if (kind === ShareKind.Download || kind === ShareKind.NativeSharing)
       return this.transfer(kind, file, options);
     return this.mediaSharing.withAllowed([file], (files) => {
-      if (kind === ShareKind.Email)
-        this.sharing.share(kind, String(options.projectId ?? ''), { body: '', type: 2, files });
-      else this.sharing.share(kind, this.mediaSharing.message(files, options.projectName));
+      const text = this.mediaSharing.message(files, options.projectName);
+      if (kind !== ShareKind.Email) return this.sharing.share(kind, text);
+      // The service attaches files by their ids. A plan has none: its address goes instead.
+      const content = file.Id ? { body: '', files } : { body: text };
+      this.sharing.share(kind, String(options.projectId ?? ''), { ...content, type: 2 });
     });
   }
 
