@@ -1,7 +1,11 @@
 import type { Page } from '@playwright/test';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { chooseFromMenu, openGallery, viewer } from './media';
+import { chooseFromMenu, HARBOUR_ONE, openGallery, viewer } from './media';
 import { Phone } from './phone';
+import { button } from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -64,3 +68,33 @@ test.describe('on a phone', { tag: '@phone' }, () => {
     expect(path).toMatch(/\.webm$/);
   });
 });
+
+test(
+  'a browser saves a picture whose store must be asked to allow that',
+  { tag: '@desktop' },
+  async ({ page, control, expectedErrors }) => {
+    expectedErrors.push(/CORS policy/, /ERR_FAILED/);
+    const store = createServer(({ headers }, response) => {
+      if (headers.origin) response.setHeader('Access-Control-Allow-Origin', '*');
+      response.setHeader('Cache-Control', 'max-age=3600');
+      response.setHeader('Content-Type', 'image/svg+xml');
+      response.end('<svg xmlns="http://www.w3.org/2000/svg" width="8" height="6"/>');
+    });
+    await new Promise<void>((started) => store.listen(0, 'localhost', started));
+    const ImageUrl = `http://localhost:${(store.address() as AddressInfo).port}/plan.svg`;
+    const saved = () => page.waitForEvent('download');
+
+    await control.next('getfloorplans', {
+      reply: { FloorPlans: [{ Id: 1, Name: 'A1', ImageUrl }] },
+    });
+    await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
+    await page.locator('app-floor-plan app-nv-image-viewer button').click();
+    await Promise.all([saved(), chooseFromMenu(page, 'Download')]);
+
+    await control.next('GetSitePlanById', { reply: { ImageUrl } });
+    await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`);
+    await expect(page.locator('app-canvas-map img')).toHaveAttribute('src', ImageUrl);
+    await Promise.all([saved(), button(page, 'Download').click()]);
+    store.close();
+  },
+);

@@ -1,3 +1,4 @@
+import { dataAddress } from '#core/platform/data-address';
 import { redrawnPicture, safeFileName } from './file-names';
 
 /** Long enough for the browser to read the content. */
@@ -14,12 +15,21 @@ export function saveInBrowser(content: Blob, fileName: string): void {
 
 /** Has the browser save a picture from another address, as JPEG or PNG. */
 export async function savePictureInBrowser(address: string, fileName: string): Promise<void> {
-  const picture = new Image();
-  picture.crossOrigin = 'anonymous';
-  picture.src = address;
-  await picture.decode();
+  const picture = await readablePicture(address);
   const { name, type } = redrawnPicture(safeFileName(fileName));
   saveInBrowser(await encoded(picture, type), name);
+}
+
+/**
+ * Loads a picture that may be drawn and saved. Many file stores allow that only when a request asks for it, and the copy
+ * that the browser has kept since it showed the picture lacks the permission. Then the picture is fetched again.
+ */
+export async function readablePicture(address: string): Promise<HTMLImageElement> {
+  const reply = await fetch(address).catch(() => fetch(address, { cache: 'no-store' }));
+  const picture = new Image();
+  picture.src = await dataAddress(await reply.blob());
+  await picture.decode();
+  return picture;
 }
 
 function encoded(picture: HTMLImageElement, type: string): Promise<Blob> {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { ErrorLog } from '#core/feedback/error-log';
 import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
+import { readablePicture } from '#core/files/browser-files';
 import { FileService } from '#core/files/file.service';
 import { formatDateAs } from '#core/functions/dates';
 import { Device } from '#core/platform/device';
@@ -41,7 +42,7 @@ export class PlanExport {
     picture: PlanPicture | undefined,
     fileName: string,
   ): Promise<Blob> {
-    const image = picture && (await this.readable(picture.image, fileName));
+    const image = picture && (await this.readable(picture, fileName));
     const canvas = document.createElement('canvas');
     canvas.width = picture?.width ?? Math.max(0, ...scene.map(({ box }) => box.right));
     canvas.height = picture?.height ?? Math.max(0, ...scene.map(({ box }) => box.bottom));
@@ -57,12 +58,15 @@ export class PlanExport {
     }
   }
 
-  /** The web view of iOS lets no canvas with a picture from elsewhere be read, so the device fetches a copy. */
+  /**
+   * The picture, or a copy where the browser doesn't allow it to be read. The web view of iOS never allows that for a
+   * picture from elsewhere, so the device fetches the copy.
+   */
   private async readable(
-    image: HTMLImageElement,
+    { image, ground }: PlanPicture,
     fileName: string,
   ): Promise<HTMLImageElement | undefined> {
-    if (!this.device.isIOS) return image;
+    if (!this.device.isIOS) return ground ? image : readablePicture(image.src);
     const copy = await this.files.getFileDataUrl(image.src, fileName);
     return copy ? loadImage(copy) : undefined;
   }
