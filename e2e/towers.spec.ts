@@ -153,7 +153,8 @@ test.describe('the towers', { tag: '@desktop' }, () => {
   test('open by a shared address, the first for one that is gone', async ({ page }) => {
     const opened = await watchWindows(page);
     const detail = `project/${HARBOUR_ONE}/stackplan-detail/`;
-    await page.goto(detail + idOf('plan', 103));
+    await page.goto(detail + idOf('plan', 102));
+    await button(page, 'Next tower').click();
     await expect(tower(page, 'Tower C')).toBeVisible();
     await button(page, /WhatsApp/).click();
     expect(decodeURIComponent((await opened()) ?? '')).toContain(detail + idOf('plan', 103));

@@ -2,6 +2,7 @@ import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
 import type { Id } from '#core/models/id';
 import type { PageLink } from '#core/navigation/page-link';
+import { Device } from '#core/platform/device';
 import { Sharing } from '#core/sharing/sharing';
 import { GlobalService } from '#core/state/global.service';
 import { projectLink } from './project-links';
@@ -11,6 +12,7 @@ type Page = Pick<PageLink, 'path'>;
 /** The addresses under which people outside the app see a project and its pages. */
 @Injectable({ providedIn: 'root' })
 export class SharedAddresses {
+  private readonly device = inject(Device);
   private readonly document = inject(DOCUMENT);
   private readonly globals = inject(GlobalService);
   private readonly sharing = inject(Sharing);
@@ -22,11 +24,12 @@ export class SharedAddresses {
     return forProspects || `${WebEmailViewerLink}?propertyId=${id}`;
   }
 
-  /** The open page: in the prospects' app where that is in use (none when its address isn't set), else unchanged. */
-  ofOpenPage(page: Page): string | undefined {
-    return this.globals.orgSettings.AllowProspectAnnouncement
-      ? this.forProspects(page)
-      : this.document.location.href;
+  /** A page of a project, or the project itself where the page has no address that others can open. */
+  ofPage(page: Page, project: Id): string {
+    if (this.globals.orgSettings.AllowProspectAnnouncement)
+      return this.forProspects(page) ?? this.ofProject(project);
+    // A device's own addresses work nowhere else.
+    return this.device.isNativeApp ? this.ofProject(project) : this.inThisApp(page);
   }
 
   /** A page in the prospects' app; none when the organisation hasn't set its address. */
@@ -35,7 +38,7 @@ export class SharedAddresses {
     return base ? `${base.replace(/\/$/, '')}/${path}` : undefined;
   }
 
-  /** A page of this app, for a new window. */
+  /** A page of this app. */
   inThisApp({ path }: Page): string {
     return new URL(path, this.document.baseURI).href;
   }

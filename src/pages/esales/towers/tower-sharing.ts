@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { ShareKind } from '#core/constants/share-codes';
-import { ToastService } from '#core/feedback/toast.service';
 import { FileService } from '#core/files/file.service';
 import type { MenuOption } from '#core/models/menu-option';
 import type { PageLink } from '#core/navigation/page-link';
@@ -15,7 +14,6 @@ export class TowerSharing {
   private readonly addresses = inject(SharedAddresses);
   private readonly files = inject(FileService);
   private readonly sharing = inject(Sharing);
-  private readonly toasts = inject(ToastService);
   private readonly propertyId = inject(ProjectTowers).projectId;
 
   readonly ellipsisItems: readonly MenuOption[] = [
@@ -27,12 +25,11 @@ export class TowerSharing {
     },
   ];
 
-  /** Shares the open page's address by e-mail or messenger. */
+  /** Shares the address of a tower page by e-mail or messenger. */
   share(kind: ShareKind, page: Pick<PageLink, 'path'>): void {
     const { propertyId } = this;
-    const address = this.addresses.ofOpenPage(page);
-    if (!address) void this.toasts.presentErrorOrGenericMessage();
-    else if (kind === ShareKind.Email) this.sharing.share(kind, '', { propertyId, body: address });
+    const address = this.addresses.ofPage(page, propertyId);
+    if (kind === ShareKind.Email) this.sharing.share(kind, '', { propertyId, body: address });
     else this.sharing.share(kind, address);
   }
 
