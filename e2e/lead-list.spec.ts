@@ -171,7 +171,7 @@ test.describe('a manager', () => {
     await pick(page, 'Pipeline stage', 'Viewing');
     await submitAction(page, 'Move');
 
-    await expect(leadCard(page, 'mia chua')).toContainText('viewing');
+    await expect(page.getByRole('heading', { name: 'New (30)' })).toBeVisible();
     await expect(page.getByText('selected')).toBeHidden();
     const rows = (StageId: string) => [2, 3].map((n) => ({ BuyerId: idOf('lead', n), StageId }));
     expect(await sentTo(control, 'UpdateStage')).toMatchObject([

@@ -31,9 +31,10 @@ it('reloads each change by others at once, or all together when the page is back
     element.dispatchEvent(new Event('ionViewWillEnter'));
     return reloads.splice(0);
   };
-  expect(comeBackAfter(['a'], ['b', 'a'])).toEqual([['a', 'b']]);
+  expect(comeBackAfter(['a'], ['b'], ['a'])).toEqual([['a', 'b']]);
+  expect(comeBackAfter(['a', 'b'])).toEqual([[]]);
   expect(comeBackAfter(['a'], [], ['b'])).toEqual([[]]);
   expect(comeBackAfter([])).toEqual([[]]);
   expect(comeBackAfter()).toEqual([]);
-  expect(reloadsOfA).toEqual([['a'], ['a', 'b'], ['a']]);
+  expect(reloadsOfA).toEqual([['a'], ['a'], [], ['a']]);
 });

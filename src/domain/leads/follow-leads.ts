@@ -11,7 +11,8 @@ import { reloadOnChange } from '#shared/page/while-shown';
  * already. While it is covered it only notes them, and reloads once when it is shown again. Call it where
  * `reloadOnChange` may be called.
  *
- * @param reload Gets the changed leads; an empty list when leads were added or deleted.
+ * @param reload Gets the leads that were changed one by one; an empty list when several were changed at once, or leads
+ *   were added or deleted.
  * @param leadId The one lead that the page shows, if it isn't a list: it then ignores changes to others.
  */
 export function followLeads(reload: (leadIds: readonly Id[]) => unknown, leadId?: Id): void {
@@ -21,6 +22,6 @@ export function followLeads(reload: (leadIds: readonly Id[]) => unknown, leadId?
   const changes = inject(CommunicationService).onLeadsChanged().pipe(filter(concernsPage));
   reloadOnChange(changes, (noted) => {
     const ids = noted.map(({ leadIds }) => leadIds);
-    return reload(ids.every(({ length }) => length) ? [...new Set(ids.flat())] : []);
+    return reload(ids.every(({ length }) => length === 1) ? [...new Set(ids.flat())] : []);
   });
 }

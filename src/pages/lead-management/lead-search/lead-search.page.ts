@@ -99,7 +99,7 @@ export class LeadSearchPage {
     );
   }
 
-  /** Searches again after leads were added or deleted. */
+  /** Searches again, unless leads were only changed one by one. */
   private follow(leadIds: readonly Id[]): void {
     if (leadIds.length) this.changed.reload(leadIds, this.leads.shown());
     else this.searchAgain();
