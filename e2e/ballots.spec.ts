@@ -6,7 +6,7 @@ import { chooseAction, leadCards } from './lead-cards';
 import { lastSent } from './organisation';
 import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
-import { chooseFromMenu } from './units';
+import { chooseFromMenu, unitPage } from './units';
 
 test.use({ user: GRACE });
 test.beforeEach(({ page }) => page.clock.install());
@@ -327,8 +327,12 @@ test(
     await correct(section(page, 'Buyer'), 'Yusuf Ismail', 'Yusuf Isa');
     await leavePage(page);
     await expect(cards(page).filter({ hasText: 'B-6002' })).toContainText('Yusuf Isa');
-    await page.goto(`/unit-interest-view/${idOf('interest', 30)}`);
+    await page.goto(unitPage('#05-02'));
+    await button(page, /^Unit interest/).click();
+    await tap(page.locator('app-interest-tab'), /^Mia Chua/);
     await correct(interest, 'Mia Chua', 'Mia Chow');
+    await leavePage(page);
+    await expect(page.locator('app-interest-tab')).toContainText('Mia Chow');
   },
 );
 
@@ -337,10 +341,17 @@ test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ pag
   await cards(page).first().click();
   await tap(group(form(page), 'Option 1'), '#');
   await button(page, /^Priority \(/).click();
-  await tap(page.locator('app-priority-tab'), /^Bella Pang/);
+  const bella = page.locator('app-priority-tab app-nv-unitinterest-list-item', {
+    hasText: 'Bella Pang',
+  });
+  await expect(bella).not.toContainText('Not buying');
+  await tap(bella, /^Bella Pang/);
   await expect(section(page, 'Buyer')).toContainText('Bella Pang');
+  await tap(form(page).last(), 'Not buying');
+  await answer(page, 'Not buying?');
+  await expect(form(page).last().getByRole('button', { name: 'Not buying' })).toHaveCount(0);
   await leavePage(page);
-  await expect(page.locator('app-priority-tab')).toBeVisible();
+  await expect(bella).toContainText('Not buying');
   await leavePage(page);
   await expect(section(page, 'Ballot')).toContainText('B-5045');
 });

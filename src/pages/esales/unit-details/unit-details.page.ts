@@ -12,12 +12,14 @@ import {
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { merge } from 'rxjs';
 import { InfoMessageType } from '#core/constants/layout';
 import { CommunicationService } from '#core/events/communication.service';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
+import { BallotService } from '#domain/ballots/ballot.service';
 import { PriceDisclaimerComponent } from '#domain/units/price-disclaimer.component';
 import { UnitTagsComponent } from '#domain/units/unit-tags.component';
 import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directive';
@@ -136,10 +138,14 @@ export class UnitDetailsPage implements OnInit {
   );
 
   constructor() {
-    reloadOnChange(inject(CommunicationService).onInterestChanged(), () => {
-      this.interests.loadUnitInterestList();
-      void this.shown.getUnitDetails();
-    });
+    const events = inject(CommunicationService);
+    const interests = events.onInterestChanged();
+    const ballots = inject(BallotService).onRefreshBallots();
+    reloadOnChange(interests, () => this.shown.getUnitDetails());
+    reloadOnChange(
+      merge(interests, ballots, events.onBookingChanged(), events.onLeadsChanged()),
+      () => this.loadList(),
+    );
   }
 
   ngOnInit(): void {
@@ -153,11 +159,17 @@ export class UnitDetailsPage implements OnInit {
     if (propertyId && unitId) void this.shown.open(propertyId, unitId);
   }
 
-  /** A list is loaded each time that its tab is chosen. */
+  /** A list is loaded each time that its tab is chosen, so the others needn't follow changes. */
   protected onTabChanged({ key }: RadioTabItem<Tab>): void {
     this.displaySegment.set(key);
-    if (key === 'InterestList') this.interests.loadUnitInterestList();
-    if (key === 'UnitPriority') this.priorities.loadUnitPriority();
+    this.loadList();
+  }
+
+  /** Loads the buyers of the selected tab. */
+  private loadList(): void {
+    const tab = this.displaySegment();
+    if (tab === 'InterestList') this.interests.loadUnitInterestList();
+    if (tab === 'UnitPriority') this.priorities.loadUnitPriority();
   }
 
   private tab(key: Tab, label: string, count?: number): RadioTabItem<Tab> {

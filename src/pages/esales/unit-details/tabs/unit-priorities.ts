@@ -1,6 +1,5 @@
 import { inject, Injectable, linkedSignal } from '@angular/core';
 import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
-import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
@@ -15,7 +14,6 @@ import { load } from '#shared/page/load';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { send } from '#shared/page/send';
 import { stillAsShown } from '#shared/page/still-as-shown';
-import { reloadOnChange } from '#shared/page/while-shown';
 import { ShownUnit } from '../shown-unit';
 
 /** The ballots that queue for the page's unit. */
@@ -38,7 +36,7 @@ export class UnitPriorities {
   private readonly deleteUnitPriority = send(
     (key: BallotUnitKey) => this.ballots.deleteBallotUnit(key),
     {
-      announce: () => this.followChange(),
+      announce: () => this.ballots.setRefreshBallots(),
       onAccepted: ({ Message }) => Message && this.tell(Message),
       onRefused: (reply) => this.tell(hasCode(reply, ResponseCode.FAIL) ? reply.Message : ''),
     },
@@ -46,7 +44,7 @@ export class UnitPriorities {
   private readonly updateUnitPriority = send(
     (key: BallotUnitKey) => this.ballots.updateBallotUnit({ ...key, Status: NOT_BUYING }),
     {
-      announce: () => this.followChange(),
+      announce: () => this.ballots.setRefreshBallots(),
       onAccepted: ({ Message }) => Message && this.tell(Message),
       onRefused: () => this.tell(),
     },
@@ -57,13 +55,6 @@ export class UnitPriorities {
   readonly failed = this.list.failed;
   /** From the unit or the list, whichever loaded last. */
   readonly count = this.counted.asReadonly();
-
-  constructor() {
-    reloadOnChange(
-      inject(CommunicationService).onBookingChanged(),
-      () => this.list.hasValue() && this.loadUnitPriority(),
-    );
-  }
 
   loadUnitPriority(): void {
     void this.list.run();
@@ -110,11 +101,6 @@ export class UnitPriorities {
       const entry = this.entries()?.find((one) => sameId(one.BallotId, BallotId));
       return { BuyerName: entry?.BuyerName, Status: entry?.Status };
     });
-  }
-
-  private followChange(): void {
-    this.ballots.setRefreshBallots();
-    this.loadUnitPriority();
   }
 
   private tell(message?: string): void {
