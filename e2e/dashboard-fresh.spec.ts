@@ -4,8 +4,9 @@ import { expect, test } from './fixture';
 import { press } from './forms';
 import { chooseAction, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { nextReply, NO_REPLY } from './screen';
+import { button, leavePage, nextReply, NO_REPLY } from './screen';
 import { BEN, GRACE } from './session';
+import { unitCards } from './units';
 
 const DAY = 86_400_000;
 
@@ -52,6 +53,30 @@ test.describe('a sales representative', () => {
       await expect.poll(() => listedLeads(page)).toBe(count - 1);
     },
   );
+
+  test('a hold shows on the pages that led to its unit', { tag: '@phone' }, async ({ page }) => {
+    const cards = (owner: string) => page.locator(owner).locator('app-nv-inventory-card');
+    const passed: [owner: string, shares: string[]][] = [];
+    const goOn = async (owner: string, link: Locator) => {
+      await expect(link).toBeVisible();
+      passed.push([owner, await cards(owner).allInnerTexts()]);
+      await link.click();
+    };
+    const harbourOne = { hasText: 'Harbour One' };
+    await page.goto('/home');
+    await expect(cards('app-home')).toHaveCount(3);
+    await goOn('app-home', button(page, 'View all projects'));
+    await goOn('app-inventory-status', cards('app-inventory-status').filter(harbourOne));
+    await goOn('app-inventory-status-detail', cards('app-inventory-status-detail').first());
+    await unitCards(page).filter({ hasText: 'Available' }).first().click();
+    await button(page, 'Hold unit').click();
+    await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
+    await leavePage(page);
+    for (const [owner, shares] of passed.reverse()) {
+      await leavePage(page);
+      await expect.poll(() => cards(owner).allInnerTexts()).not.toEqual(shares);
+    }
+  });
 
   test(
     'a new day replaces the last one, but not a chosen one',

@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
 import { alertOf, answer, barriers, button, leavePage, NO_REPLY } from './screen';
 import { ANN } from './session';
-import { chooseFromMenu, unitId, unitPage } from './units';
+import { chooseFromMenu, openUnitList, unitCards, unitId, unitPage } from './units';
 
 test.use({ user: ANN });
 test.beforeEach(({ page }) => page.clock.install());
@@ -96,6 +96,24 @@ test('an interest is recorded from a unit, changed from its lead, and deleted', 
   await expect(button(page, 'Unit interest (0)')).toBeVisible();
   expect(await control.log('GetUnitInterestDetail')).toEqual([]);
   await expect(alertOf(page)).toBeHidden();
+});
+
+test('a new interest is counted where its unit was found', { tag: '@phone' }, async ({ page }) => {
+  await openUnitList(page, 7);
+  await button(page, 'Search units').click();
+  await page.getByRole('searchbox').fill('#03-0');
+  await page.clock.runFor(600);
+  const found = unitCards(page).filter({ hasText: 'Available' }).first();
+  await found.click();
+  await button(page, 'Unit interest (0)').click();
+  await button(page, 'Add unit interest').first().click();
+  await pickLead(form(page), 'Omar Aziz');
+  await choose(form(page).locator('[data-field=Purpose]'), 'To let');
+  await save(page);
+  await expect(view(page)).toContainText('Omar Aziz');
+  await leavePage(page);
+  await leavePage(page);
+  await expect(found.locator('.nv-count')).toHaveText('1');
 });
 
 test('a note stays with the buyer it is about', { tag: '@phone' }, async ({ page }) => {

@@ -1,5 +1,5 @@
 import { effect, inject, Injectable, Injector, untracked } from '@angular/core';
-import { NEVER, Observable, Subject } from 'rxjs';
+import { merge, NEVER, Observable, Subject } from 'rxjs';
 import type { LeadOfferAction } from '#core/constants/lead-codes';
 import type { CheckInKind, UserRole } from '#core/constants/user-codes';
 import { reactiveFields } from '#core/functions/reactive-fields';
@@ -44,6 +44,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   private readonly refreshLeadsOffered = new Subject<void>();
   private readonly bookingChange = new Subject<BookingChange>();
   private readonly interestChange = new Subject<Id[]>();
+  private readonly unitStatusChange = new Subject<void>();
   private readonly leadsChange = new Subject<ChangedLeads>();
   private readonly sideBarExpanded = new Subject<boolean>();
   private readonly currentSelectedProjIdEvent = new Subject<Id | null>();
@@ -152,6 +153,19 @@ export class CommunicationService extends reactiveFields(startValues) {
   }
   onInterestChanged(): Observable<Id[]> {
     return this.interestChange.asObservable();
+  }
+
+  /** The user has held a unit, released it, or taken it off the market. */
+  setUnitStatusChanged(): void {
+    this.unitStatusChange.next();
+  }
+  onUnitStatusChanged(): Observable<void> {
+    return this.unitStatusChange.asObservable();
+  }
+
+  /** The user has booked, held or released a unit. */
+  onAvailabilityChanged(): Observable<unknown> {
+    return merge(this.bookingChange, this.unitStatusChange);
   }
 
   /**

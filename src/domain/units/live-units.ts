@@ -9,7 +9,6 @@ import { SocketService } from '#core/socket/socket.service';
 import { GlobalService } from '#core/state/global.service';
 import { onCover } from '#shared/page/while-shown';
 import { ReloadSchedule } from './reload-schedule';
-import { UnitService } from './unit.service';
 
 export interface LiveUnitsOptions {
   /** Seconds between reloads while there is no connection, where the service has named them; else 45. */
@@ -36,7 +35,6 @@ export class LiveUnits {
   private readonly events = inject(CommunicationService);
   private readonly globals = inject(GlobalService);
   private readonly notifications = inject(NotificationService);
-  private readonly units = inject(UnitService);
   private readonly appLife = inject(AppLife);
   private readonly page = inject(DestroyRef);
   private isCovered = false;
@@ -71,7 +69,7 @@ export class LiveUnits {
     merge(
       this.options.ignoreBookings ? EMPTY : this.events.onBookingChanged(),
       // With a connection, the service announces these like any other change.
-      this.units.onStatusChanged().pipe(filter(() => !this.socket.socketConnected())),
+      this.events.onUnitStatusChanged().pipe(filter(() => !this.socket.socketConnected())),
     )
       .pipe(takeUntilDestroyed(this.page))
       .subscribe(() => this.refresh());

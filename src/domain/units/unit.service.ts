@@ -1,8 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { type Observable, Subject } from 'rxjs';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
 import { ResponseCode } from '#core/constants/response-code';
 import type { UnitStatus } from '#core/constants/unit-codes';
+import { CommunicationService } from '#core/events/communication.service';
 import type { UploadReply } from '#core/files/file.service';
 import { hasCode } from '#core/functions/reply-codes';
 import { HttpService } from '#core/http/http.service';
@@ -48,10 +48,10 @@ import { UnitStatuses, type UnitStatusSetting } from './unit-statuses';
 @Injectable({ providedIn: 'root' })
 export class UnitService {
   private readonly http = inject(HttpService);
+  private readonly events = inject(CommunicationService);
   private readonly statuses = inject(UnitStatuses);
   private readonly documents = inject(InterestDocuments);
   private readonly deletedInterests = new Set<string>();
-  private readonly statusChanges = new Subject<void>();
 
   /** The cell that is marked in the towers. Only the tower pages set it. */
   readonly selectedUnitStackplan = signal<UnitCellModel | null>(null);
@@ -64,19 +64,15 @@ export class UnitService {
   getUnitDetails(body: UnitDetailsRequest): Promise<UnitDetailsReply> {
     return this.post(ProjectEndpoints.ENDPOINT_UNIT_DETAILS, body);
   }
-  /** Holds a unit, makes it available, or takes it off the market. */
+  /** Holds a unit, makes it available, or takes it off the market. Pages learn of it even when the reply is lost. */
   async updateUnitStatus(body: { UnitId: Id; StatusId: UnitStatus }): Promise<ServiceResponse> {
     const endpoint = ProjectEndpoints.ENDPOINT_UNITSTATUSUPDATE;
     let reply: ServiceResponse | undefined;
     try {
       return (reply = await this.post<ServiceResponse>(endpoint, body));
     } finally {
-      if (!reply || hasCode(reply, ResponseCode.PASS)) this.statusChanges.next();
+      if (!reply || hasCode(reply, ResponseCode.PASS)) this.events.setUnitStatusChanged();
     }
-  }
-  /** The user has changed a unit's status, on whatever page. Without a reply it may have changed, too. */
-  onStatusChanged(): Observable<void> {
-    return this.statusChanges.asObservable();
   }
   /** Saves the remark on a unit. */
   updateUnitInfo(body: { UnitId: Id; Remarks: string }): Promise<ServiceResponse> {

@@ -129,8 +129,8 @@ export class HomePage {
     followLeads(() =>
       this.withTab(({ leadWidgets }) => leadWidgets.forEach((widget) => widget.refresh())),
     );
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
-      this.withTab(({ bookingWidgets }) => bookingWidgets.forEach((widget) => widget.refresh())),
+    reloadOnChange(inject(CommunicationService).onAvailabilityChanged(), () =>
+      this.withTab(({ unitWidgets }) => unitWidgets.forEach((widget) => widget.refresh())),
     );
     onNewDay((today) => {
       this.scope.today.set(today);

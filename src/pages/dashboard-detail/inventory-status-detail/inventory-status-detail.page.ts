@@ -107,7 +107,7 @@ export class InventoryStatusDetailPage {
 
   constructor() {
     addBreadcrumb('lbl_ProjectInventoryStatus');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+    reloadOnChange(inject(CommunicationService).onAvailabilityChanged(), () =>
       this.inventoryObj.refresh(),
     );
     this.inventoryObj.run();

@@ -58,7 +58,7 @@ export class InventoryStatusPage {
 
   constructor() {
     addBreadcrumb('lbl_ProjectInventoryStatus');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+    reloadOnChange(inject(CommunicationService).onAvailabilityChanged(), () =>
       this.inventoryObj.refresh(),
     );
     this.inventoryObj.run();

@@ -57,8 +57,10 @@ export class UnitListSearchPage {
     addBreadcrumb();
     opensSeparately(unitSearchLink);
     void inject(UnitStatuses).load();
-    const bookings = inject(CommunicationService).onBookingChanged();
-    reloadOnChange(merge(bookings, this.unitService.onStatusChanged()), () => this.search());
+    const events = inject(CommunicationService);
+    reloadOnChange(merge(events.onAvailabilityChanged(), events.onInterestChanged()), () =>
+      this.search(),
+    );
   }
 
   protected filterUnitList(text: string): void {

@@ -62,7 +62,7 @@ export class LeadStatsWidgets implements HomeTab {
     read: ownFirstContactTime,
   });
 
-  readonly bookingWidgets = [];
+  readonly unitWidgets = [];
 
   get leadWidgets() {
     return [this.summaryObj, this.acceptanceRate, this.firstContact];

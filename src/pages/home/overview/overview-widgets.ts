@@ -104,7 +104,7 @@ export class OverviewWidgets implements HomeTab {
     },
   });
 
-  readonly bookingWidgets = [this.inventoryObj];
+  readonly unitWidgets = [this.inventoryObj];
 
   get leadWidgets() {
     const projectWidgets = [this.pipelineObj, this.funnelObj];

@@ -32,7 +32,7 @@ export class SalesTabWidgets implements HomeTab {
   });
 
   readonly leadWidgets = [];
-  readonly bookingWidgets = [...this.sales.widgets, this.projectPerformanceObj];
+  readonly unitWidgets = [...this.sales.widgets, this.projectPerformanceObj];
 
   load(): void {
     this.sales.salesSummaryObj.run();
