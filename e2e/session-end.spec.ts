@@ -34,6 +34,7 @@ test.describe('with two tabs', { tag: '@desktop' }, () => {
     await control.clearLog();
     await sendSignIn(page, BEN);
     await expect(page).toHaveURL('/home');
+    await expect(page.locator('#divIncomingLead')).toBeVisible(); // his offered lead
     await expect(other).toHaveURL('/project-list');
     await other.goto('/settings');
     expect(await senders(control)).toEqual(new Set([BEN]));

@@ -4,7 +4,6 @@ import { AuthService } from '#core/account/auth.service';
 import { SessionNumber } from '#core/account/session-number';
 import { RoutePaths } from '#core/constants/route-paths';
 import { LoginEvent } from '#core/constants/user-codes';
-import { CommunicationService } from '#core/events/communication.service';
 import { Modals } from '#core/modals/modals';
 import { CacheService } from '#core/state/cache.service';
 import { TranslationService } from '#core/translation/translation.service';
@@ -17,7 +16,6 @@ const PATIENCE = 3000;
 export class WayOut {
   private readonly auth = inject(AuthService);
   private readonly cache = inject(CacheService);
-  private readonly events = inject(CommunicationService);
   private readonly translation = inject(TranslationService);
   private readonly session = inject(SessionNumber);
   private readonly modals = inject(Modals);
@@ -46,7 +44,6 @@ export class WayOut {
 
   private async leave(): Promise<void> {
     this.cache.clear();
-    this.events.setHideOrShowPeristentNotification(false);
     this.auth.setLoginOrLogout(LoginEvent.LOGOUT);
     const texts = this.translation.getLoginLocale().catch(() => undefined);
     const tooLong = new Promise((resolve) => setTimeout(resolve, PATIENCE));
