@@ -5,6 +5,7 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
     Count: '1',
     showESignIn: '0',
     AllowOnlineDeposit: '0',
+    IsDefault: '0',
     Units: [{ Id: '5', Mobile: '91234567', Price: '1000.50', Discount: '$1,000', Required: '0' }],
   };
   readNumbers(reply);
@@ -12,6 +13,7 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
     Count: 1,
     showESignIn: 0,
     AllowOnlineDeposit: 0,
+    IsDefault: 0,
     Units: [{ Id: '5', Mobile: '91234567', Price: 1000.5, Discount: '$1,000', Required: 0 }],
   });
 });

@@ -13,7 +13,8 @@ const NUMBERS = new Set(
   DefaultDiscountPrice DefaultHomeScreen DefaultInterestRate DefaultLoanPer DefaultLoanTenure DenyAddBuyerFromBallot
   DenyEditBuyerFromBallot Deposit DepositPercentage DisableInterest Discount DiscountAmount DisplayOrder DueState Duration
   EmailsSent EnableDiscount FieldType FirstLevelGrouping Floorplans Frequency HoldReleaseDuration IdleLeads Inactive Index
-  InterestCount Interests Interval2FA IsBankFieldRequired IsDepositOffline IsMoreThan1Doc IsPrimary IsRefNumFieldRequired
+  InterestCount Interests Interval2FA IsBankFieldRequired IsDefault IsDepositOffline IsMoreThan1Doc IsPrimary
+  IsRefNumFieldRequired
   leadQualificationStatus LeadsWithoutUpComingTask Length Limit Max MaxDeposit MaxHoldPerUser MaxLength MaxPerBooking
   MaxPriorityPerUnit maxUnitInterest MaxUnitPerBallot MediaUpdateMode MessageType Min NewLeads NewLeadTrend
   NoOfPropertyQueue NumberOfInterestUnit NumberOfUnitInterest NumberOfUnits OfflineMethodRequired OfflineTotal OnlineTotal
