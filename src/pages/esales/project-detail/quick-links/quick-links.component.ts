@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { ProjectDetailSection } from '#core/constants/project-codes';
-import { ownWords } from '#core/functions/own-words';
 import { PageLink } from '#core/navigation/page-link';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
@@ -50,7 +49,7 @@ export class QuickLinksComponent {
 
   protected readonly isDesktop = inject(Viewport).isDesktop;
   protected readonly quickLinks = computed(() =>
-    quickLinks(this.project(), ownWords(this.globals.orgSettings), this.rights.isProspect()),
+    quickLinks(this.project(), this.globals.orgSettings, this.rights.isProspect()),
   );
   private readonly globals = inject(GlobalService);
   private readonly rights = inject(Rights);

@@ -1,9 +1,14 @@
 import { ProjectDetailSection } from '#core/constants/project-codes';
+import type { OrgSettings } from '#core/models/org-settings';
 import type { ProjectSettings } from '#domain/projects/records/project-settings';
 import { quickLinks } from './quick-links';
 
-const links = (settings: ProjectSettings, isProspect = false, words = {}) =>
-  quickLinks({ Id: '1', SettingJsonObj: [settings], showESignIn: true }, words, isProspect);
+const links = (settings: ProjectSettings, isProspect = false, organisation: OrgSettings = {}) =>
+  quickLinks(
+    { Id: '1', SettingJsonObj: [settings], showESignIn: true },
+    { EnableBallot: true, ...organisation },
+    isProspect,
+  );
 
 describe('quickLinks', () => {
   const { SITE_STACK_PLAN, UNITS, FLOOR_PLAN, FILES, CONTACTS, BALLOT, ESIGNIN } =
@@ -21,10 +26,15 @@ describe('quickLinks', () => {
     expect(keysFor(all).filter((key) => !left.includes(key))).toEqual(hidden);
   });
 
+  it('lead to no ballots where the organisation has switched them off', () => {
+    const without = links(all, false, { EnableBallot: false }).map(({ key }) => key);
+    expect(without).toEqual(keysFor(all).filter((key) => key !== BALLOT));
+  });
+
   it("go by the organisation's own words, but for a prospect's registration", () => {
-    const words = { UNITS: 'Homes', ESIGNIN: 'Guest book' };
+    const MenuTranslation = JSON.stringify({ UNITS: 'Homes', ESIGNIN: 'Guest book' });
     const textsFor = (isProspect: boolean) =>
-      links({ MenuSettings: {} }, isProspect, words).map(({ value }) => value);
+      links({ MenuSettings: {} }, isProspect, { MenuTranslation }).map(({ value }) => value);
     expect(textsFor(false)).toEqual(expect.arrayContaining(['Homes', 'Guest book']));
     expect(textsFor(true).at(-1)).toBe('lbl_SelfRegister');
   });

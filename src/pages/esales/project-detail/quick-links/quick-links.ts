@@ -1,6 +1,7 @@
 import { ProjectDetailSection } from '#core/constants/project-codes';
 import { RoutePaths } from '#core/constants/route-paths';
-import type { OwnWords } from '#core/functions/own-words';
+import { ownWords } from '#core/functions/own-words';
+import type { OrgSettings } from '#core/models/org-settings';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 
 /** A link to another page of the project. */
@@ -18,9 +19,10 @@ type Row = [shown: unknown, key: ProjectDetailSection, value: string, icon: stri
 /** The pages that a user may open from a project's page. */
 export function quickLinks(
   project: ProjectRecord,
-  words: OwnWords,
+  organisation: OrgSettings,
   isProspect: boolean,
 ): QuickLink[] {
+  const words = ownWords(organisation);
   const { MenuSettings: menu, EnableBallotSearchInBooking: hasBallots } =
     project.SettingJsonObj?.[0] ?? {};
   const signIn = isProspect ? 'lbl_SelfRegister' : words.ESIGNIN || 'lbl_ESignIn';
@@ -34,7 +36,7 @@ export function quickLinks(
     [!menu?.HideFl, FILES, words.FILES || 'lbl_Files', 'owicon-document', RoutePaths.FILES],
     [!menu?.HideCont, CONTACTS, words.CONTACTS || 'lbl_Contacts', 'owicon-phone-o', RoutePaths.CONTACTS],
     // Projects without menu settings have neither of these.
-    [menu && hasBallots, BALLOT, 'lbl_Ballots', 'owicon-ticket', RoutePaths.BALLOTS],
+    [menu && hasBallots && organisation.EnableBallot, BALLOT, 'lbl_Ballots', 'owicon-ticket', RoutePaths.BALLOTS],
     [menu && (project.showESignIn || isProspect), ESIGNIN, signIn, 'owicon-impression', `${RoutePaths.E_SIGNIN_FORM}/:id`],
   ];
   return rows
