@@ -132,6 +132,18 @@ describe('TranslationService', () => {
     expect(translation.translate('lbl_Projects')).toBe('app');
   });
 
+  it('asks for a prospect’s sign-in texts in the new language, though the old one is still stored', async () => {
+    const prospect = { UserType: 4, Language: 3 } as UserRecord;
+    const { translation } = await startWith({ ...updated, User: prospect });
+    service.match(() => true);
+    TestBed.inject(GlobalService).User = { ...prospect, Language: 0 };
+    void translation.getAppLocale(0);
+    service.expectOne(() => true).flush({ AppLocale: { lbl_Ok: 'OK' } });
+    await vi.advanceTimersByTimeAsync(0);
+    const { request } = service.expectOne((it) => it.url.endsWith('LoginLocale'));
+    expect(request.body).toEqual({ language: 0 });
+  });
+
   it('keeps the language asked for last, whichever reply comes first', async () => {
     const translation = TestBed.inject(TranslationService);
     const replies = [translation.getAppLocale(2), translation.getAppLocale(3)];

@@ -138,11 +138,10 @@ export class TranslationService {
 
   /** Prospects see sign-in texts inside the app too; when they can't be fetched, those at hand stay. */
   private async loadProspectTexts(language: number): Promise<Dictionary> {
-    const user = await this.globals.dbget(Stored.User);
+    // Not the stored user, who has the old language until the new texts are there.
+    const chosen = Number(this.globals.User?.Language) || Math.max(language, 0);
     try {
-      this.loginLocale = await this.fetchLoginLocale(
-        Number(user?.Language) || Math.max(language, 0),
-      );
+      this.loginLocale = await this.fetchLoginLocale(chosen);
       void this.globals.dbset(Stored.signInTexts, this.loginLocale);
     } catch {
       // The app dictionary has these texts as well.
