@@ -46,6 +46,10 @@ test('a report is created, changed, sent and deleted', async ({ page, control })
   await edit(page, 'Fridays');
   await expect(nameBox(page)).toHaveValue('Fridays');
   await page.locator('ion-segment-button', { hasText: 'No' }).click();
+  const refusal = { Code: '1', Result: null, Message: 'Not now.' };
+  await control.next('schedulereportsave', { reply: refusal });
+  await button(page, 'Update report').click();
+  await answer(page, 'Not now.');
   await button(page, 'Update report').click();
   await expect(report(page, 'Fridays')).toContainText('Inactive');
 

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
+import { hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import { reportFormLink } from '#domain/reports/report-links';
@@ -97,9 +99,10 @@ export class ScheduleReportDetailsPage {
   }
 
   private finish(reply: ReportChangeReply, failure: string): void {
-    this.isDone = reply.Result !== 'fail' && !reply.Error;
+    const { Result, Error, CustomAlert, Message } = reply;
+    this.isDone = Result !== 'fail' && !Error && !hasCode(reply, ResponseCode.FAIL);
     if (this.isDone) this.navigateToReportsList();
-    else void this.alerts.showError(reply.CustomAlert || reply.Error?.Message || failure);
+    else void this.alerts.showError(CustomAlert || Error?.Message || Message || failure);
   }
 
   private text(key: string): string {
