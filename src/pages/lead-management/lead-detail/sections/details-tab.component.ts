@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { LeadAction } from '#core/constants/lead-codes';
 import { TaskType } from '#core/constants/task-codes';
+import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ContactKind } from '#domain/leads/actions/contact-lead';
@@ -24,6 +25,7 @@ export class DetailsTabComponent {
   protected readonly commands = inject(LeadCommands);
   protected readonly view = inject(LeadView);
   private readonly globals = inject(GlobalService);
+  private readonly organisation = inject(OrganisationTexts);
   protected readonly LeadAction = LeadAction;
   /** The fields whose value is a link that gets in touch. */
   protected readonly ways: Partial<Record<string, ContactKind>> = {
@@ -32,8 +34,7 @@ export class DetailsTabComponent {
   };
 
   protected readonly rows = computed(() => {
-    const { LeadConfigJson, orgSettings } = this.globals;
-    const fields = LeadConfigJson.BuyerFieldSettings ?? [];
-    return detailRows(fields, this.lead(), orgSettings.DateTimeFormat ?? '');
+    const fields = this.globals.LeadConfigJson.BuyerFieldSettings ?? [];
+    return detailRows(fields, this.lead(), this.organisation.datePattern);
   });
 }
