@@ -73,19 +73,21 @@ export class MoreCardsComponent {
   constructor() {
     // `shown` may stand for the last group alone. That others have grown shows in the end of the loading.
     holdPlace(this.host, () => [this.pager().shown(), this.pager().isLoadingMore?.()]);
-    const observer = new IntersectionObserver((entries) => {
-      // The end of an empty list is always in view: its failed first page waits for the button.
-      if (entries.at(-1)?.isIntersecting && !this.hasFailedEmpty()) this.pager().showMore();
-    });
+    let observer: IntersectionObserver | undefined;
     const look = () => {
-      observer.disconnect();
+      const list = this.pager().shown();
+      observer?.disconnect();
+      observer = new IntersectionObserver((entries) => {
+        // A busy browser reports late: the list may have grown since, and its end be far below.
+        const isInView = entries.at(-1)?.isIntersecting && this.pager().shown() === list;
+        // The end of an empty list is always in view: its failed first page waits for the button.
+        if (isInView && !this.hasFailedEmpty()) this.pager().showMore();
+      });
       observer.observe(this.zone().nativeElement);
     };
-    // Observes again after each page: on a tall window the end may still be in view, which is only reported once.
-    afterRenderEffect(() => {
-      this.pager().shown();
-      look();
-    });
+    // Runs again after each page, since it reads the list: on a tall window the end may still be in view, which is only
+    // reported once.
+    afterRenderEffect(look);
     // A list that grows above the reader also leaves the end in view, with nothing new there. Then each further scroll
     // movement loads one page; a failed one waits for the button.
     afterNextRender(() => {
@@ -95,7 +97,7 @@ export class MoreCardsComponent {
           .pipe(takeUntilDestroyed(this.destroyRef))
           .subscribe(() => !this.pager().failed?.() && look());
     });
-    this.destroyRef.onDestroy(() => observer.disconnect());
+    this.destroyRef.onDestroy(() => observer?.disconnect());
   }
 
   protected hasFailedEmpty(): boolean {
