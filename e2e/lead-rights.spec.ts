@@ -38,6 +38,13 @@ test('a user who may only read leads is offered no change', { tag: '@phone' }, a
   await expect(standing.getByRole('button')).toHaveCount(0);
 });
 
+test('the dashboard suggests no new lead to that user', { tag: '@phone' }, async ({ page }) => {
+  await page.goto('/home');
+  await button(page, 'Next project').click();
+  await expect(page.getByText('Leads that are assigned to you appear here.')).toBeVisible();
+  await expect(button(page, 'Add new lead')).toHaveCount(0);
+});
+
 test('a completed task still moves its lead', { tag: '@phone' }, async ({ page }) => {
   await page.goto(`/lead-management/lead-detail/${idOf('lead', 1)}`);
   await page.getByRole('checkbox', { name: 'Mark as done' }).first().click();

@@ -1,15 +1,20 @@
 import { inject } from '@angular/core';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
-/** The zero state of a widget without leads, with a button to add one. Call it in an injection context. */
+/**
+ * The zero state of a widget without leads. Users who may create leads get a button for it. Call it in an injection
+ * context.
+ */
 export function addLeadPrompt(bodyKey: string): ZeroStateData {
-  const translation = inject(TranslationService);
+  const { translate } = inject(TranslationService);
+  const mayCreate = inject(Rights).mayCreateLeads();
   return {
-    title: translation.translate('lbl_NoLeadsYet'),
-    body: translation.translate(bodyKey),
-    actionType: ZeroStateActionType.BUTTON,
-    actionText: translation.translate('txt_AddNewLeads'),
+    title: translate('lbl_NoLeadsYet'),
+    body: translate(mayCreate ? bodyKey : 'txt_ZeroStateDataLead'),
+    actionType: mayCreate ? ZeroStateActionType.BUTTON : 0,
+    actionText: translate('txt_AddNewLeads'),
   };
 }

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
+import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import type { TaskList } from '#domain/dashboard/figures/task-lists';
 import { worded } from '#domain/dashboard/figures/verdicts';
@@ -10,10 +11,12 @@ import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 export function noTasksZeroState(): (told?: TaskList['zeroState']) => ZeroStateData {
   const tasks = inject(TaskHelperService);
   const translation = inject(TranslationService);
+  const { mayCreateLeads } = inject(Rights);
   return (told) => {
     const plain = tasks.getZeroStateDataForTodaysTasks();
     if (!told?.message) return plain;
-    const action = told.suggestsNewLead
+    const suggestsNewLead = told.suggestsNewLead && mayCreateLeads();
+    const action = suggestsNewLead
       ? {
           actionType: ZeroStateActionType.BUTTON,
           actionText: translation.translate('txt_AddNewLead'),

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
+import { addLeadPrompt } from '#domain/dashboard-ui/add-lead-prompt';
 import { NvPagerComponent } from '#domain/dashboard-ui/pager/pager.component';
 import { PlaceholderComponent } from '#domain/dashboard-ui/placeholder/placeholder.component';
 import { NvSummaryComponent } from '#domain/dashboard-ui/summary/summary.component';
@@ -34,6 +34,7 @@ import { MeasureComponent } from './measure.component';
 })
 export class LeadStatsTabComponent {
   private readonly translation = inject(TranslationService);
+  private readonly noLeads = addLeadPrompt('txt_NoLeadsYetLink');
 
   protected readonly scope = inject(HomeScope);
   protected readonly links = inject(HomeLinks);
@@ -47,13 +48,7 @@ export class LeadStatsTabComponent {
   });
   protected readonly summaryZeroState = computed(() => {
     const { zeroState, message } = this.widgets.summaryObj.data() ?? {};
-    if (!zeroState || !message) return undefined;
-    const addLeads = {
-      actionType: ZeroStateActionType.BUTTON,
-      actionText: this.text('txt_AddNewLeads'),
-      actionIcon: 'owicon-plus-circled-o',
-    };
-    return worded(addLeads, message);
+    return zeroState && message ? worded(this.noLeads, message) : undefined;
   });
 
   private text(key: string): string {
