@@ -134,11 +134,21 @@ test('Forward keeps the pages underneath', { tag: '@phone' }, async ({ page }) =
 test.describe(() => {
   test.use({ user: ANN, still: true });
 
+  const top = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
+  /** A tapped push message leads to a lead, and from there to the units of its project, Harbour One. */
+  const openUnitsByMessage = async (page: Page, phone: Phone) => {
+    const data = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: `{'LeadId':'${idOf('lead', 1)}'}` };
+    await phone.tell('FirebaseMessaging', 'notificationActionPerformed', {
+      notification: { data },
+    });
+    await button(page, 'View project').click();
+    await top(page).locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+  };
+
   test(
     'a page that is still open underneath opens again for another project or unit',
     { tag: '@phone' },
     async ({ page }) => {
-      const top = page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)');
       const openCalculator = async () => {
         await unitCards(page).first().click();
         await button(page, 'Calculator').click();
@@ -146,21 +156,32 @@ test.describe(() => {
       const phone = await Phone.around(page, 'android');
       await openUnitList(page, 2);
       await openCalculator();
-      await expect(top.locator('.total')).toContainText('RM');
+      await expect(top(page).locator('.total')).toContainText('RM');
 
-      // Dana Koh's project is Harbour One.
-      const data = { DeepLink: 'LEAD_DETAIL', DeepLinkParam: `{'LeadId':'${idOf('lead', 1)}'}` };
-      await phone.tell('FirebaseMessaging', 'notificationActionPerformed', {
-        notification: { data },
-      });
-      await button(page, 'View project').click();
-      await top.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+      await openUnitsByMessage(page, phone);
       await openCalculator();
-      await expect(top.locator('.total')).toContainText('$');
+      await expect(top(page).locator('.total')).toContainText('$');
 
       await page.evaluate(() => history.go(-5));
       await expect(page.locator('app-calculator')).toHaveCount(1);
-      await expect(top.locator('.total')).toContainText('RM');
+      await expect(top(page).locator('.total')).toContainText('RM');
+    },
+  );
+
+  test(
+    'filters apply to the list that they were opened from, also over those of another list',
+    { tag: '@phone' },
+    async ({ page }) => {
+      const phone = await Phone.around(page, 'android');
+      await openUnitList(page, 2);
+      await button(page, /^Filter/).click();
+      await expect(page).toHaveURL('/esales-filter');
+
+      await openUnitsByMessage(page, phone);
+      await button(page, /^Filter/).click();
+      await top(page).getByText('High ceiling').click();
+      await top(page).getByRole('button', { name: 'Filter', exact: true }).click();
+      await expect(unitCards(page)).toHaveCount(1);
     },
   );
 });

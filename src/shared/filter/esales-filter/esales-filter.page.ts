@@ -9,7 +9,7 @@ import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
-import { pageState } from '#shared/page/page-state';
+import { opensSeparately, pageState } from '#shared/page/page-state';
 import {
   type DateChange,
   NvDatetimeComponent,
@@ -45,6 +45,7 @@ export class EsalesFilterPage {
 
   constructor() {
     addBreadcrumb();
+    opensSeparately(filterEditorLink);
     withoutOfferBubble();
   }
 
