@@ -58,6 +58,10 @@ export function readDayAndTime(text: string | null | undefined): Date | null {
   return localDate(year!, month!, day!, hours, minutes);
 }
 
+export function isSameDay(a: Date, b: Date): boolean {
+  return a.toDateString() === b.toDateString();
+}
+
 /** Minutes from one moment to another, with a fraction; below 0 when the second comes first. */
 export function minutesBetween(start: DateValue, end: DateValue = new Date()): number {
   return (new Date(end).getTime() - new Date(start).getTime()) / 60_000;

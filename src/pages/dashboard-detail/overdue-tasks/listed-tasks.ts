@@ -2,6 +2,7 @@ import { computed, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { FilterCategory } from '#core/constants/lead-codes';
 import { TaskListKind } from '#core/constants/task-codes';
+import { isSameDay } from '#core/functions/dates';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskListNavState } from '#core/navigation/links';
 import { TranslationService } from '#core/translation/translation.service';
@@ -51,6 +52,13 @@ export class ListedTasks {
   run(): void {
     if (this.failed()) this.listing.reset();
     if (this.wanted) void this.listing.run(this.wanted);
+  }
+
+  /** Lists the tasks of the new day in place of the last one's, but stays at another day that the user has chosen. */
+  beginDay(today: Date, lastDay: Date): void {
+    if (this.wanted && isSameDay(this.wanted.date, lastDay))
+      this.wanted = { ...this.wanted, date: today };
+    this.run();
   }
 
   /** Loads it again in the background. */

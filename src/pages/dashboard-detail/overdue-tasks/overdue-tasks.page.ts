@@ -9,6 +9,7 @@ import { NvOverdueRowComponent } from '#domain/dashboard-ui/overdue-row/overdue-
 import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
 import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageState } from '#shared/page/page-state';
 import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
@@ -43,6 +44,7 @@ export class OverdueTasksPage {
   constructor() {
     addBreadcrumb('lbl_AllTasks');
     followLeads(() => this.list.refresh());
+    onNewDay((today, lastDay) => this.list.beginDay(today, lastDay));
     const state = this.state();
     if (state) this.list.open(state.data);
   }

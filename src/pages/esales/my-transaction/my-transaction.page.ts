@@ -25,6 +25,7 @@ import { BookingListBarComponent } from '#domain/booking-ui/approval/list-bar.co
 import { transactionSearchLink } from '#domain/bookings/booking-links';
 import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { reloadOnChange } from '#shared/page/while-shown';
@@ -108,10 +109,12 @@ export class MyTransactionPage {
 
   constructor() {
     addBreadcrumb(this.title);
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () => {
+    const reload = () => {
       this.lists.checkHolds();
       this.refresh({ loader: false });
-    });
+    };
+    reloadOnChange(inject(CommunicationService).onBookingChanged(), reload);
+    onNewDay(reload); // by then, holds have ended by themselves
     void this.lists.reload();
     void this.globals
       .dbget(Stored.closedTransactionTip)

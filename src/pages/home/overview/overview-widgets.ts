@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { TaskListKind } from '#core/constants/task-codes';
+import { isSameDay } from '#core/functions/dates';
 import { answered } from '#core/functions/reply-codes';
 import type { FilterProject } from '#core/models/filter-lists';
 import { TranslationService } from '#core/translation/translation.service';
@@ -11,7 +12,6 @@ import { funnel, pipeline, unassignedLeads } from '#domain/dashboard/figures/lea
 import { overdueAgents, type TaskList, taskList } from '#domain/dashboard/figures/task-lists';
 import { WIDGET_DELAY, WidgetState } from '#domain/dashboard/widget-state';
 import { load } from '#shared/page/load';
-import { isSameDay } from '#shared/pickers/calendar/month-grid';
 import { HomeScope } from '../home-scope';
 import type { HomeTab } from '../home-tab';
 

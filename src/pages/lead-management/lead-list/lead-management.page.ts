@@ -10,6 +10,7 @@ import { LeadAction } from '#core/constants/lead-codes';
 import { ABOVE_FAB } from '#core/feedback/toast.service';
 import { Modals } from '#core/modals/modals';
 import type { SortOption } from '#core/models/filter';
+import type { Id } from '#core/models/id';
 import { leadDetailLink } from '#core/navigation/links';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -26,6 +27,7 @@ import { NvScrollStyleDirective } from '#shared/directives/scroll-style.directiv
 import { SortFilterComponent } from '#shared/filter/sort-filter/sort-filter.component';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { withoutOfferBubbleWhile } from '#shared/page/offer-bubble';
+import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { whileShown } from '#shared/page/while-shown';
@@ -123,11 +125,8 @@ export class LeadManagementPage {
     inject(ListedLeads)
       .replaced.pipe(takeUntilDestroyed())
       .subscribe(() => void this.content().scrollToTop());
-    followLeads((leadIds) => {
-      // An action on several would send the old records of the ticked leads.
-      this.selection.closeSelectMultiple();
-      this.views.reloadLeads(leadIds);
-    });
+    followLeads((leadIds) => this.reload(leadIds));
+    onNewDay(() => this.reload([]));
     whileShown(() => () => this.lanes()?.cancelTouch());
   }
 
@@ -189,5 +188,12 @@ export class LeadManagementPage {
   protected showConfig(): void {
     const options = { styleClass: 'board-settings', backdropDismiss: true };
     void this.modals.ask(BoardSettingsComponent, { hotSpots: this.board.hotSpots }, options);
+  }
+
+  /** Loads these leads again, or all when there are none. */
+  private reload(leadIds: readonly Id[]): void {
+    // An action on several would send the old records of the ticked leads.
+    this.selection.closeSelectMultiple();
+    this.views.reloadLeads(leadIds);
   }
 }

@@ -14,6 +14,7 @@ import { LeadListItemComponent } from '#domain/leads/lead-card/lead-list-item.co
 import { LeadService } from '#domain/leads/lead.service';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
 import { ResultCountComponent } from '#shared/page/result-count.component';
@@ -59,6 +60,7 @@ export class LeadSearchPage {
   constructor() {
     addBreadcrumb();
     followLeads((leadIds) => this.follow(leadIds));
+    onNewDay(() => this.searchAgain());
     this.report();
   }
 

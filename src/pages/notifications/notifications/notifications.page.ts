@@ -18,6 +18,7 @@ import { FilterService } from '#domain/leads/filter.service';
 import { ProjectService } from '#domain/projects/project.service';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
+import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageNavigator } from '#shared/page/page-navigator';
 import { NvFilterButtonComponent } from '#shared/ui/filter-button/filter-button.component';
@@ -101,6 +102,7 @@ export class NotificationsPage {
   constructor() {
     addBreadcrumb('lbl_Notifications');
     void this.notices.getNotifications();
+    onNewDay(() => this.notices.refresh());
     // The projects are kept, so that the filter opens at once.
     void this.emptyFilter();
     this.filterHelper.onFilterApplied

@@ -15,11 +15,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { formatDateAs } from '#core/functions/dates';
+import { formatDateAs, isSameDay } from '#core/functions/dates';
 import { indexList } from '#core/functions/lists';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
-import { addDays, addMonths, isSameDay, monthGrid } from './month-grid';
+import { addDays, addMonths, monthGrid } from './month-grid';
 import { turnedPage, yearPageAround } from './year-page';
 
 /** How far each key moves in the grid, in days. */

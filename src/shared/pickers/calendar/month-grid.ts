@@ -1,3 +1,5 @@
+import { isSameDay } from '#core/functions/dates';
+
 /** A day as a calendar shows it. */
 export interface DayCell {
   date: Date;
@@ -25,10 +27,6 @@ export function monthGrid(viewed: Date, selected: Date, today = new Date()): Day
       };
     }),
   );
-}
-
-export function isSameDay(a: Date, b: Date): boolean {
-  return a.toDateString() === b.toDateString();
 }
 
 /** The given number of days later, at midnight. */

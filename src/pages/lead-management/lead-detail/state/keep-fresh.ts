@@ -7,6 +7,7 @@ import { AppLife } from '#core/platform/app-life';
 import { OpenOverlays } from '#core/platform/open-overlays';
 import { followLeads } from '#domain/leads/follow-leads';
 import { TaskHelperService } from '#domain/tasks/task-helper.service';
+import { onNewDay } from '#shared/page/new-day';
 import { reloadOnChange, whileShown } from '#shared/page/while-shown';
 import { LeadInterests } from './lead-interests';
 import { LeadProject } from './lead-project';
@@ -29,7 +30,9 @@ export function keepFresh(): void {
     view.reloadTab();
     void project.check();
   });
-  reloadOnChange(inject(AppLife).resumed, () => open.lead() && tasks.reload());
+  const reloadTasks = () => open.lead() && tasks.reload();
+  reloadOnChange(inject(AppLife).resumed, reloadTasks);
+  onNewDay(reloadTasks);
   reloadOnChange(events.onInterestChanged(), () => {
     open.reload();
     interests.reload();

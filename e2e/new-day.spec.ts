@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../demo/records/chance';
+import { expect, test } from './fixture';
+import { tap } from './forms';
+import { dealtWith, lookAway, NO_REPLY } from './screen';
+import { ANN } from './session';
+
+const DAY = 86_400_000;
+
+test.use({ user: ANN });
+test.beforeEach(({ page }) => page.clock.install());
+
+/** The app stays open in the background until the same time tomorrow. */
+async function passNight(page: Page): Promise<void> {
+  await lookAway(page, true);
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + DAY);
+  await page.clock.runFor(60_000);
+  await lookAway(page, false);
+}
+
+test(
+  'the tasks of today make way for those of the new day',
+  { tag: '@phone' },
+  async ({ page, context, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto('/home');
+    await tap(page.getByRole('group', { name: /^Today/ }), /^View all/);
+    const tasks = page.locator('app-overdue-tasks app-nv-overdue-task');
+    const tomorrow = tasks.filter({ hasText: 'Ask how the viewing went' });
+    await expect(tasks.first()).toBeVisible();
+    await expect(tomorrow).toHaveCount(0);
+    // A device that wakes up has no network at first.
+    await context.setOffline(true);
+    await passNight(page);
+    await context.setOffline(false);
+    await expect(tomorrow).toHaveCount(1);
+  },
+);
+
+test(
+  'lists with words such as “today” load again',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    for (const [address, card, endpoint] of [
+      ['/lead-management', 'app-lead-list-item', 'LeadList'],
+      [`/lead-management/lead-detail/${idOf('lead', 1)}`, 'app-nv-task', 'TaskListForLead'],
+      ['/notifications', 'app-notice-card', 'Announcements'],
+      ['/my-transaction', 'app-nv-approval-card', 'GetTransactionsList'],
+    ] as const) {
+      await page.goto(address);
+      await expect(page.locator(card).first()).toBeVisible();
+      await dealtWith(page);
+      await control.clearLog();
+      await passNight(page);
+      await expect.poll(() => control.log(endpoint), endpoint).not.toEqual([]);
+    }
+  },
+);
