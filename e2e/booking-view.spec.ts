@@ -43,6 +43,24 @@ async function upload(owner: Locator): Promise<void> {
   await owner.locator('input[type=file]').setInputFiles(file);
 }
 
+test(
+  'an open booking stays whole when a sync brings its project anew',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    await page.goto('/project-list');
+    await expect(page.locator('app-project-cards article').first()).toBeVisible();
+    await control.next('SyncSettings', { pending: true });
+    await page.goto(address(7));
+    await expect(unit(page)).toContainText('Linden Court');
+
+    const Property = { Id: idOf('project', 4), Name: 'Linden Gardens' };
+    await control.next('SyncPropertySettings', { reply: { Property } });
+    await control.release('SyncSettings');
+    await expect(unit(page)).toContainText('Linden Gardens');
+    await expect(view(page).locator('app-buyer-section')).toContainText('E-mail');
+  },
+);
+
 test('the figures of a booking add up', async ({ page }) => {
   await page.goto(address(7));
   await expect(unit(page)).toContainText('Linden Court, #07-02');

@@ -66,7 +66,8 @@ export class ShownBooking {
   readonly reply = this.own.asReadonly();
   readonly booking = computed(() => this.own()?.BookingDetails ?? undefined);
   readonly project = this.ownProject.record;
-  readonly settings = computed(() => this.project()?.BookingSetting ?? {});
+  /** As they came with the booking: a sync takes them away from the project. */
+  readonly settings = computed(() => this.lookUp.value()?.project.BookingSetting ?? {});
   /** The unit's own name, such as "#05-11". */
   readonly unitName = computed(
     () => this.own()?.UnitDetail?.Fields?.find((field) => field.FieldName === 'Name')?.Value ?? '',
