@@ -44,20 +44,24 @@ async function upload(owner: Locator): Promise<void> {
 }
 
 test(
-  'an open booking stays whole when a sync brings its project anew',
+  'an open booking stays as it is when a sync brings its project and the texts anew',
   { tag: '@desktop' },
   async ({ page, control }) => {
     await page.goto('/project-list');
     await expect(page.locator('app-project-cards article').first()).toBeVisible();
-    await control.next('SyncSettings', { pending: true });
+    const LocaleSettings = { AppLocale: { lbl_Buyer: 'Purchaser' } };
+    await control.next('SyncSettings', { pending: true, reply: { LocaleSettings } });
     await page.goto(address(7));
     await expect(unit(page)).toContainText('Linden Court');
+    const tabs = view(page).locator('app-nv-anchor-buttons');
+    await tabs.getByText('Buyer').click();
 
     const Property = { Id: idOf('project', 4), Name: 'Linden Gardens' };
     await control.next('SyncPropertySettings', { reply: { Property } });
     await control.release('SyncSettings');
     await expect(unit(page)).toContainText('Linden Gardens');
     await expect(view(page).locator('app-buyer-section')).toContainText('E-mail');
+    await expect(tabs.locator('[aria-current]')).toHaveText('Purchaser');
   },
 );
 

@@ -30,8 +30,3 @@ export function sectionAnchors(
     .flatMap(([elementId, text]) => (text ? { elementId, text } : []))
     .map((anchor, index) => ({ ...anchor, selected: index === 0 }));
 }
-
-/** Whether two lists of anchors read the same. A new list would reset the bar's selection. */
-export function sameAnchors(a: readonly AnchorButton[], b: readonly AnchorButton[]): boolean {
-  return a.length === b.length && a.every(({ text }, index) => text === b[index]?.text);
-}

@@ -22,11 +22,7 @@ import { BookingDocuments } from '#domain/booking-ui/documents/booking-documents
 import { BookingDocumentsComponent } from '#domain/booking-ui/documents/booking-documents.component';
 import { BookingHeadingComponent } from '#domain/booking-ui/page-heading/booking-heading.component';
 import { NvBookingRequestLogComponent } from '#domain/booking-ui/request-log/request-log.component';
-import {
-  sameAnchors,
-  sectionAnchors,
-  SectionId,
-} from '#domain/booking-ui/shown-booking/booking-facts';
+import { sectionAnchors, SectionId } from '#domain/booking-ui/shown-booking/booking-facts';
 import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import { historySteps, SALES_STATUSES } from '#domain/booking-ui/timeline/history-steps';
 import { UnitHistoryComponent } from '#domain/booking-ui/timeline/unit-history.component';
@@ -99,7 +95,7 @@ export class BookingDetailViewPage {
   protected readonly showDocumentTab = computed(
     () => !!this.shown.facts() && !!this.storedDocuments()?.length,
   );
-  protected readonly anchorLinkData = computed(() => this.anchors(), { equal: sameAnchors });
+  protected readonly anchorLinkData = computed(() => this.anchors());
 
   protected readonly bookingLog = load(
     () => this.bookings.getBookingLog({ BookingId: this.bookingId() }),

@@ -10,11 +10,7 @@ import { CancelFlow } from '#domain/booking-ui/cancel-flow/cancel-flow';
 import { statusButtons } from '#domain/booking-ui/cancel-flow/status-buttons';
 import { StatusChanges } from '#domain/booking-ui/cancel-flow/status-changes';
 import { BookingHeadingComponent } from '#domain/booking-ui/page-heading/booking-heading.component';
-import {
-  sameAnchors,
-  sectionAnchors,
-  SectionId,
-} from '#domain/booking-ui/shown-booking/booking-facts';
+import { sectionAnchors, SectionId } from '#domain/booking-ui/shown-booking/booking-facts';
 import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import { BookingSummaryComponent } from '#domain/booking-ui/summary/booking-summary.component';
 import { BUYER_STATUSES, historySteps } from '#domain/booking-ui/timeline/history-steps';
@@ -81,7 +77,7 @@ export class BookingSearchDetailPage {
   protected readonly buttonCancelConfig = computed(
     () => statusButtons(this.shown.buttons()).cancel,
   );
-  protected readonly anchorLinkData = computed(() => this.anchors(), { equal: sameAnchors });
+  protected readonly anchorLinkData = computed(() => this.anchors());
 
   /** Cancels the reservation. A prospect who may only ask for that gives no reason. */
   protected readonly onButtonClick = oneAtATime(async (action: BookingAction) => {

@@ -45,9 +45,14 @@ export class NvAnchorButtonsComponent {
   readonly changed = output<AnchorButton>();
 
   private readonly destroyRef = inject(DestroyRef);
-  private readonly current = linkedSignal(
-    () => this.data().find((anchor) => anchor.selected)?.elementId,
-  );
+  /** New texts or more sections leave the chosen tab as it is. */
+  private readonly current = linkedSignal<readonly AnchorButton[], string | undefined>({
+    source: this.data,
+    computation: (anchors, last) =>
+      anchors.some(({ elementId }) => elementId === last?.value)
+        ? last?.value
+        : anchors.find(({ selected }) => selected)?.elementId,
+  });
 
   constructor() {
     afterNextRender(() => this.watchContent());
