@@ -144,3 +144,19 @@ test(
     await expect(cards(page).first()).toContainText('B-6003');
   },
 );
+
+test(
+  'new texts of the organisation leave what is typed',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const reply = { LocaleSettings: { AppLocale: { lbl_AddBuyer: 'One more' } } };
+    await control.next('SyncSettings', { pending: true, reply });
+    await openList(page);
+    await button(page, 'Add ballot').click();
+    const number = box(form(page), 'Ballot number');
+    await number.fill('B-6100');
+    await control.release('SyncSettings');
+    await expect(button(page, 'One more')).toBeVisible();
+    await expect(number).toHaveValue('B-6100');
+  },
+);

@@ -10,7 +10,7 @@ import { DocumentSlotsComponent } from './document-slots.component';
   selector: 'app-details-form',
   imports: [DocumentSlotsComponent, LeadInputsComponent],
   template: `
-    @for (group of groups(); track group) {
+    @for (group of groups(); track $index) {
       @if (!$first) {
         <h2 class="nv-heading">{{ group.heading }}</h2>
       }
