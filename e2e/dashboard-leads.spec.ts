@@ -156,7 +156,7 @@ test.describe('the head of all agents', () => {
       const endpoint = 'TeamActiveLeadsPipeline';
       const team = page.locator('app-pipeline');
       await openHome(page);
-      await control.next(endpoint, { reply: { AgentPipeline: null } });
+      await control.next(endpoint, { reply: { Code: '1', AgentPipeline: null } });
       await viewAll(pipeline(page));
       await expect(team.getByRole('status')).toContainText(/server/i);
       await named(team, 'Reload').click();

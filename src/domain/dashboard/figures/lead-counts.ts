@@ -7,14 +7,14 @@ import type {
   UnassignedLeadsEntry,
   UnassignedLeadsReply,
 } from '../lead-figures';
-import { needed } from './verdicts';
+import { listed, needed } from './verdicts';
 
-/** The projects that have leads without an agent; it throws for a reply without the list. */
+/** The projects that have leads without an agent; it throws for a failure. */
 export function unassignedLeads(reply: UnassignedLeadsReply): {
   rows: UnassignedLeadsEntry[];
   count: number;
 } {
-  return { rows: needed(reply, reply.UnassignedLeads), count: reply.TotalCount ?? 0 };
+  return { rows: listed(reply, reply.UnassignedLeads), count: reply.TotalCount ?? 0 };
 }
 
 /** A project's active leads; it throws for a reply without stages. */

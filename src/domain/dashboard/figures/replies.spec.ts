@@ -15,7 +15,7 @@ const CustomMessage = { Title: 'Nothing yet', Body: 'Come back later.' };
 
 describe('what puts a widget in error', () => {
   it.each<[string, () => unknown]>([
-    ['unassigned leads without their list', () => unassignedLeads({ Code: '0' })],
+    ['unassigned leads with a failing code', () => unassignedLeads({ Code: '1' })],
     ['overdue agents with a failing code', () => overdueAgents({ Code: '1', AgentTaskDetail: [] })],
     ['tasks that pass without lists', () => taskList({ Code: '0', TaskLists: null }, 0)],
     ['a pipeline without stages', () => pipeline({ Code: '0', PipelineInfo: null })],
@@ -46,8 +46,11 @@ describe('figures of a reply', () => {
     expect(taskList(reply, TaskListKind.ToDo)).toEqual({ tasks: [], count: 0 });
   });
 
-  it('has an answer when nobody has overdue tasks', () => {
-    expect(overdueAgents({ Error: { Code: '2' } })).toEqual({ rows: [], count: 0 });
+  it.each([
+    ['has overdue tasks', () => overdueAgents({ Error: { Code: '2' } })],
+    ['waits for an agent', () => unassignedLeads({ Code: '0', UnassignedLeads: null })],
+  ])('has an answer when nobody %s', (_, read) => {
+    expect(read()).toEqual({ rows: [], count: 0 });
   });
 
   it.each([

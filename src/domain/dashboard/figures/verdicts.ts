@@ -1,5 +1,5 @@
 import { ResponseCode } from '#core/constants/response-code';
-import { hasCode, RefusedError } from '#core/functions/reply-codes';
+import { answered, hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { CustomMessage, ServiceResponse } from '#core/models/service-response';
 import type { ZeroStateData } from '#shared/ui/zero-state/zero-state.component';
 
@@ -12,6 +12,14 @@ export function isZeroState(reply: ServiceResponse): boolean {
 export function needed<T>(reply: ServiceResponse, part: T | null | undefined): T {
   if (part === null || part === undefined) throw new RefusedError(reply);
   return part;
+}
+
+/** A list that the service may leave out when it is empty; it throws when an error has come in its place. */
+export function listed<T>(reply: ServiceResponse, list: T[] | null | undefined): T[] {
+  if (list) return list;
+  if (reply.Error?.Message) throw new RefusedError(reply);
+  answered(reply);
+  return [];
 }
 
 /** A zero state in the service's own words, where it sent some. */

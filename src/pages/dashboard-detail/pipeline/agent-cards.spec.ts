@@ -15,6 +15,14 @@ describe('agentCards', () => {
     expect(agentCards({ AgentPipeline }).isLast).toBe(isLast);
   });
 
+  it('takes a missing list for the page after the last agent, unless an error came with it', () => {
+    expect(agentCards({ Code: '0', AgentPipeline: null })).toMatchObject({
+      items: [],
+      isLast: true,
+    });
+    expect(() => agentCards({ Code: '0', Error: { Message: 'Busy' } })).toThrow('Busy');
+  });
+
   it('gives the unassigned leads a card without empty stages', () => {
     expect(agentCards({ AgentPipeline: [unassigned] })).toMatchObject({
       items: [],

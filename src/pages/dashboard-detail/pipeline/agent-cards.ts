@@ -1,5 +1,5 @@
 import { EmptyGuid } from '#core/constants/lead-codes';
-import { needed } from '#domain/dashboard/figures/verdicts';
+import { listed } from '#domain/dashboard/figures/verdicts';
 import type { LeadPipelineCard, TeamPipelineReply } from '#domain/dashboard/lead-figures';
 import type { ListPage } from '#shared/page/paged-list';
 
@@ -12,12 +12,9 @@ export interface AgentCards extends ListPage<LeadPipelineCard> {
   unassigned?: LeadPipelineCard;
 }
 
-/**
- * Separates the unassigned leads from a page, since they don't count towards its size. It throws for a reply without
- * cards.
- */
+/** Separates the unassigned leads from a page, since they don't count towards its size. It throws for a failure. */
 export function agentCards(reply: TeamPipelineReply): AgentCards {
-  const cards = needed(reply, reply.AgentPipeline).map((card) => ({
+  const cards = listed(reply, reply.AgentPipeline).map((card) => ({
     ...card,
     PipelineInfo: card.PipelineInfo ?? [],
   }));
