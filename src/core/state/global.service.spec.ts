@@ -73,10 +73,12 @@ describe('GlobalService', () => {
     const globals = TestBed.inject(GlobalService);
     const TimeRange = [{ Value: '1', Text: 'Today' }];
     globals.setAppLocaleCRMSettings({ TimeRange, AgeingLeadLimit: 5 });
-    const reply = { AgeingLeadLimit: null, CrmStageSettings: null } as unknown as LocaleSettings;
-    globals.setAppLocaleCRMSettings(reply);
+    const SortOptions = { Ballot: null };
+    const reply = { AgeingLeadLimit: null, CrmStageSettings: null, SortOptions };
+    globals.setAppLocaleCRMSettings(reply as unknown as LocaleSettings);
     expect(globals.CrmStageSettings).toEqual([]);
     expect(globals.AgeingLeadLimit).toBeUndefined();
+    expect(await globals.getSortOptions('Ballot')).toBeUndefined();
     expect(await globals.dbget(Stored.TimeRange)).toEqual(TimeRange);
   });
 

@@ -155,7 +155,7 @@ export class GlobalService extends LeadLookups {
   }
   /** The sort orders that the organisation offers for the list with this key. */
   async getSortOptions(key: string): Promise<SortOption[] | undefined> {
-    return (await this.dbget(Stored.SortOptions))[key];
+    return (await this.dbget(Stored.SortOptions))[key] ?? undefined;
   }
   getUnassignedAccess(): Promise<boolean | undefined> {
     return this.dbget(Stored.UnassignedLeadsAccess);
