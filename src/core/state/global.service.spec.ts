@@ -82,6 +82,15 @@ describe('GlobalService', () => {
     expect(await globals.dbget(Stored.TimeRange)).toEqual(TimeRange);
   });
 
+  it('has a label for a lead’s sources only when there are some', () => {
+    const globals = TestBed.inject(GlobalService);
+    const BuyerFieldSettings = [{ FieldName: 'SourceId', Label: 'Source' }];
+    globals.setAppLocaleCRMSettings({ LeadConfigJson: { BuyerFieldSettings } } as LocaleSettings);
+    const labelled = (value: unknown) =>
+      globals.getLeadConfigSelectionFieldValue('SourceId', value)?.label;
+    expect([['Portal'], []].map(labelled)).toEqual(['Source', undefined]);
+  });
+
   it('uses settings that don’t fit on the device, and lets the service send them again', async () => {
     const Settings = (LastDateSync: string) => ({ LastDateSync, ShowCRM: true });
     const globals = TestBed.inject(GlobalService);

@@ -1,4 +1,5 @@
 import { StageTerminalStatus } from '#core/constants/lead-codes';
+import { isFilled } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
 import type { LeadStage, LeadStatus } from '#core/models/locale-settings';
@@ -57,7 +58,7 @@ export class LeadLookups extends FeatureSwitches {
   ): { label: string; value: unknown } | undefined {
     const fields = this.LeadConfigJson.BuyerFieldSettings;
     const field = fields?.find((entry) => entry.FieldName === fieldName);
-    return field && value ? { label: field.Label, value } : undefined;
+    return field && isFilled(value) ? { label: field.Label, value } : undefined;
   }
   /** Replaces the 'n' of a text with the number of days after which a lead is idle. */
   getAgeingLeadLimitMessage(text: string): string {
