@@ -156,6 +156,17 @@ test('push notices can be changed once they were read, project by project', asyn
     .toMatchObject({ DisableAlerts: true, DisableAnnouncements: true, Property: [] });
 });
 
+test('push notices can be switched by a user without projects', async ({ page, control }) => {
+  await control.next('AccessProperties', { reply: { PropertyList: null }, times: 9 });
+  await openSettings(page);
+  await button(page, 'Projects for push notifications').click();
+  await expect(page.getByRole('checkbox', { name: 'Select' })).toBeVisible();
+  await button(page, 'Close').click();
+  await page.getByRole('switch', { name: 'Alerts' }).click();
+  const saved = () => lastSent(control, 'SetNotificationSettings');
+  await expect.poll(saved).toMatchObject({ DisableAlerts: true });
+});
+
 test.describe('the profile picture', () => {
   const picture = (page: Page) => page.locator('app-profile img');
   const file = (size: number) => ({

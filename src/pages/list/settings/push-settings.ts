@@ -71,8 +71,7 @@ export class PushSettings {
   }
 
   private async read(): Promise<Known> {
-    const projects = await this.filters.allProjects();
-    if (!projects) throw new Error('The service sent no projects.');
+    const projects = (await this.filters.allProjects()) ?? [];
     const reply = await firstValueFrom(this.auth.getnotificationsetting());
     return { projects, settings: settingsOf(accepted(reply)) };
   }

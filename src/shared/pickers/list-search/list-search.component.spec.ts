@@ -126,6 +126,11 @@ describe('ListSearchComponent', () => {
       expect(close.mock.calls).toEqual([[{ data }, undefined]]);
     });
 
+    it('has nothing to save without projects', async () => {
+      const { page } = await open({ ...several, data: [], apiData });
+      expect(page.querySelector('ion-footer')).toBeNull();
+    });
+
     it('stays open when the service refuses', async () => {
       setnotificationsetting.mockReturnValue(of({ Code: '1', Message: 'Not now' }));
       const { list } = await open({ ...several, apiData });

@@ -111,10 +111,10 @@ export class ListSearchComponent {
       this.type() !== ListType.SINGLE_GROUP &&
       this.data().length >= SEARCH_FROM,
   );
-  /** What the save button sends; without it there is none. */
+  /** What the save button sends; without it there is none. An empty list would unsilence all projects. */
   protected readonly settings = computed(() => {
     const given = this.apiData();
-    return typeof given === 'object' && this.isMulti() ? given : undefined;
+    return typeof given === 'object' && this.isMulti() && this.data().length ? given : undefined;
   });
 
   constructor() {
