@@ -1,5 +1,9 @@
 import { NO_REPLY } from '../screen';
-import { changed, SILENCE, type Trouble } from './network';
+import { bareKeys, brokenTexts, missingFrame } from './checks';
+import { steadyLinesOf } from './lines';
+import { type Network, SILENCE, type Trouble } from './network';
+import type { Screen } from './screen-tree';
+import type { Tour } from './tour';
 
 /** The browser logs a reply that fails, and so does the map, on purpose. */
 export const EXPECTED_LOGS = new RegExp(`${NO_REPLY.source}|^maps loading error`);
@@ -11,18 +15,43 @@ export const NO_REPLIES: Record<string, Trouble> = {
   silent: SILENCE,
 };
 
-/** Replies with null instead of their lists: of the outermost, and of those in the entries of a list. */
-export const NO_LISTS: Record<string, Trouble> = {
-  'lists null': changed((reply) => withoutLists(reply, 0)),
-  'inner lists null': changed((reply) => withoutLists(reply, 1)),
-};
+/** Opens a screen while all that it asks for meets a trouble, and leaves it again. Returns what it has shown. */
+export async function openInTrouble(
+  tour: Tour,
+  screen: Screen,
+  trouble: Trouble,
+): Promise<string[]> {
+  const { network, page } = tour;
+  const enter = async (troubleFor: Network['troubleFor']) => {
+    network.troubleFor = undefined;
+    await tour.goTo(screen.parent);
+    network.troubleFor = troubleFor;
+    return tour.enter(screen);
+  };
+  // The app may have kept an earlier reply without its lists, and so lack the button that leads here.
+  let isOpen = await enter(() => trouble).catch(async () => {
+    network.troubleFor = undefined;
+    await tour.restart();
+    return enter(() => trouble);
+  });
 
-/** Keeps the given number of levels of lists. */
-function withoutLists(value: unknown, levels: number): unknown {
-  if (Array.isArray(value))
-    return levels ? value.map((one) => withoutLists(one, levels - 1)) : null;
-  if (!value || typeof value !== 'object') return value;
-  return Object.fromEntries(
-    Object.entries(value).map(([name, one]) => [name, withoutLists(one, levels)]),
+  // The screen before it has asked first and, sensibly, stayed. So now only the screen's own requests fail.
+  if (!isOpen && screen.parent && (await tour.view(screen.parent).isVisible())) {
+    isOpen = await enter(async () =>
+      (await page.locator(screen.tag).count()) ? trouble : undefined,
+    );
+  }
+  tour.note(...(await bareKeys(page)));
+  // An alert hides the page from the search for its buttons, and may lead away from it.
+  await tour.dismissAlerts();
+  const isShown = isOpen && (await tour.view(screen).isVisible());
+  const view = isShown ? tour.view(screen) : tour.view();
+  tour.note(
+    ...(await brokenTexts(view)),
+    ...(await missingFrame(view, isShown ? screen : (screen.parent ?? {}))),
   );
+  const text = await steadyLinesOf(view);
+  network.troubleFor = undefined;
+  if (!screen.ignoresBack) await tour.goTo(screen.parent);
+  return text;
 }

@@ -1,6 +1,6 @@
-import { expect, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { keepStill } from '../fixture';
-import { linesMissingIn, linesOf } from './lines';
+import { linesMissingIn, steadyLinesOf } from './lines';
 import { changed } from './network';
 import type { Screen } from './screen-tree';
 import { sweep } from './sweep';
@@ -38,17 +38,9 @@ const hideEnds = (page: Page) =>
     document.adoptedStyleSheets.push(sheet);
   });
 
-/** The text on a screen without its times, for those of the demo organisation go on. */
 async function textOf(tour: Tour, screen: Screen): Promise<string[]> {
   await tour.goTo(screen);
-  let lines: string[] = [];
-  // What lies just out of view may be drawn a little later.
-  await expect(async () => {
-    const before = lines;
-    lines = await linesOf(tour.view(screen));
-    expect(lines).toEqual(before);
-  }).toPass({ intervals: [250] });
-  return lines.map((line) => line.replace(/\d+:\d\d/, ''));
+  return steadyLinesOf(tour.view(screen));
 }
 
 sweep('another writing', { bothLayouts: true }, async (page, user, screens, control) => {
