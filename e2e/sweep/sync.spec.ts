@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { nextReply, syncChangedProjects } from '../screen';
-import { linesMissingIn, linesOf } from './lines';
+import { linesMissingIn, steadyLinesOf } from './lines';
 import { changed } from './network';
 import type { Screen } from './screen-tree';
 import { AREAS } from './screens';
@@ -9,14 +9,14 @@ import { Tour } from './tour';
 
 const project = AREAS.flatMap(({ screens }) => screens).find(({ name }) => name === 'project')!;
 
-/** The texts on a screen without their times, which go on, and what its fields hold. */
+/** The texts on a screen, and what its fields hold. */
 async function contentOf(view: Locator): Promise<string[]> {
   const values = await view
     .locator('input:not([type=hidden]), textarea, ion-select')
     .evaluateAll((fields: HTMLInputElement[]) =>
       fields.map(({ value, checked }) => (checked ? 'a tick' : `a field with ${value}`)),
     );
-  return [...(await linesOf(view)).map((line) => line.replace(/\d+:\d\d/, '')), ...values];
+  return [...(await steadyLinesOf(view)), ...values];
 }
 
 /** Fills a form in, and types into each text box that is still empty. */
