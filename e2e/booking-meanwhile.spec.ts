@@ -335,7 +335,8 @@ test(
     await control.clearLog();
     await page.clock.setSystemTime(Date.now() + 259_200_000);
     await answer(page, 'Your hold has ended');
-    await expect.poll(() => control.log('GetOnHoldTransactions')).toHaveLength(1);
+    // Once for the hold, and once for the new day.
+    await expect.poll(() => control.log('GetOnHoldTransactions')).toHaveLength(2);
   },
 );
 
