@@ -87,9 +87,7 @@ function isEmptyBinding(binding: unknown): boolean {
   return typeof binding === 'object' && isEmptyRecord(binding);
 }
 
-/** Null also for a text with two numbers or an extension, whose digits together are nobody's number. */
 function validPhone(value: unknown, codes: readonly string[]): PhoneValue | null {
-  const text = String((value as Id | null | undefined) ?? '');
-  const phone = /^[\d\s+().-]*$/.test(text) ? readPhone(text, codes) : null;
+  const phone = readPhone(String((value as Id | null | undefined) ?? ''), codes);
   return phone && isPhone(phoneText(phone)) ? phone : null;
 }

@@ -112,8 +112,7 @@ describe('values of configured fields', () => {
 
   it('bind to an empty record when they fit nothing', () => {
     expect(bindingOf(field('Selection_Single'), 7, codes)).toEqual({});
-    for (const text of ['none', '91234567 / 92345678', '+65 91234567 ext. 12'])
-      expect(bindingOf(field('Phonefield'), text, codes)).toEqual({});
+    expect(bindingOf(field('Phonefield'), 'none', codes)).toEqual({});
     expect(fillBindings([field('Selection_Single')], { Selection_Single: '0' }, {}, codes)).toBe(
       false,
     );

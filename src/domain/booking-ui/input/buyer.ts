@@ -1,7 +1,6 @@
 import { signal } from '@angular/core';
-import { bindingOf } from '#core/functions/custom-form/bindings';
-import { isFilled } from '#core/functions/custom-form/field-values';
-import type { FieldSetting } from '#core/models/field-setting';
+import { fillBindings } from '#core/functions/custom-form/bindings';
+import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
 import type { ProspectValue } from '#domain/bookings/booking-requests';
@@ -14,7 +13,7 @@ export class Buyer extends FieldSection {
   id?: Id;
   private readonly repeated = signal(false);
   /** What the lead put into the fields, as JSON by field name, to tell it from what the user typed. */
-  private given = new Map<string, string>();
+  private readonly given = new Map<string, string>();
 
   /** The lead has bought before. */
   readonly isRepeated = this.repeated.asReadonly();
@@ -24,27 +23,26 @@ export class Buyer extends FieldSection {
     super.fill(stored, callingCodes);
     this.id = stored.Id ?? undefined;
     this.repeated.set(isOn(stored.RepeatBuyer));
-    const values = this.parts.flatMap(({ record }) => Object.entries(record.values()));
-    this.given = new Map(values.map(([name, value]) => [name, JSON.stringify(value)]));
+    this.given.clear();
+    for (const { record } of this.parts) this.remember(record.values());
   }
 
   /** Takes a lead in place of the earlier one. What the user typed stays, unless the lead has a value for it. */
   takeLead(id: Id, entries: readonly ProspectValue[], callingCodes: readonly string[]): void {
     this.dropEarlierLead();
-    const values = new Map(
-      entries.flatMap(({ Field, Value }) => (isFilled(Value) ? [[Field, Value]] : [])),
-    );
+    const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
     this.id = id;
-    this.repeated.set(isOn(values.get('RepeatBuyer') as BookingBuyer['RepeatBuyer']));
+    this.repeated.set(isOn(lead['RepeatBuyer'] as BookingBuyer['RepeatBuyer']));
+    this.patch((fields) => {
+      const values: FormValues = {};
+      fillBindings(fields, lead, values, callingCodes);
+      this.remember(values);
+      return values;
+    });
+  }
 
-    const entryOf = (field: FieldSetting) => {
-      const value = bindingOf(field, values.get(field.FieldName), callingCodes);
-      this.given.set(field.FieldName, JSON.stringify(value));
-      return [field.FieldName, value] as const;
-    };
-    this.patch((fields) =>
-      Object.fromEntries(fields.filter(({ FieldName }) => values.has(FieldName)).map(entryOf)),
-    );
+  private remember(values: FormValues): void {
+    for (const [name, value] of Object.entries(values)) this.given.set(name, JSON.stringify(value));
   }
 
   /** Otherwise the new buyer would be booked with the earlier one's passport. */

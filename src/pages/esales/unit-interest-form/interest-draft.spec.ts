@@ -81,6 +81,13 @@ describe('an interest as it is sent', () => {
     });
   });
 
+  it('asks for no phone where the lead has two in one text, and keeps them', () => {
+    const Mobile = '9123 4567 / 9876 5432';
+    const draft = draftOf({ BuyerDetail: { Id: 'l2', Name: 'Dana', Mobile } });
+    expect(draft.showsBuyer).toBe(false);
+    expect(requestOf(draft).Buyers).toMatchObject([{ Id: 'l2', Name: 'Dana', Mobile }]);
+  });
+
   it('has nothing of the earlier buyer when another lead is picked', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.buyer.optional.record.enter('Email', 'own@x.test');

@@ -239,6 +239,20 @@ describe('the buyers', () => {
     expect(buyer.requestValues()).toEqual({ Name: 'Cy', Note: 'of Cy' });
   });
 
+  it.each(['9123 4567 / 9876 5432', '+65 91234567 ext. 12'])(
+    'keep the phone "%s" of their lead, and pass the check with it',
+    (Mobile) => {
+      const BuyerFields = [field('Mobile', 1, { Type: Type.Phonefield })];
+      const edited = formWith({ BuyerFields }, { stored: { Buyers: [{ Id: 'A', Mobile }] } });
+      const fresh = formWith({ BuyerFields });
+      buyerAt(fresh, 0).takeLead('A', entries({ Mobile }), ['65']);
+      for (const form of [edited, fresh]) {
+        expect(form.buyers.requestValues().Buyers).toEqual([{ Id: 'A', Mobile }]);
+        expect(faults(form)).toEqual([]);
+      }
+    },
+  );
+
   it('are replaced and locked by a ballot', () => {
     const form = formWith({
       BuyerFields: buyerFields,
