@@ -77,12 +77,14 @@ describe('an edit', () => {
       field('SourceId', { Type: Selection_Single, SelectionValues: [choice(1), choice(2, '[8]')] }),
       field('AgentId', { Type: Selection_Single }),
       field('Name'),
+      field('Mobile', { Type: Phonefield }),
       field('Wishes', { Type: Selection_Multiple, SelectionValues: [choice(1), choice(2)] }),
     ],
     [{ Id: 'A1', FullName: 'Ann' }],
     [],
   );
-  const stored = { Id: 'L1', PropertyId: 1, SourceId: 1, AgentId: 'A0', Wishes: '1' };
+  const Mobile = '9123 4567 / 9876 5432';
+  const stored = { Id: 'L1', PropertyId: 1, SourceId: 1, AgentId: 'A0', Wishes: '1', Mobile };
 
   /** The form once its fields have reported what they start with. */
   function opened(kind: 'edit' | 'duplicate') {
@@ -96,6 +98,7 @@ describe('an edit', () => {
     };
     const AgentId = { Value: 'A0' };
     report({ PropertyId: choice(1), SourceId: choice(1), AgentId, Wishes: [choice(1)] });
+    report({ Mobile: { value: '65', number: '9123456798765432' } });
     form.begin();
     return { form, report };
   }
@@ -112,7 +115,7 @@ describe('an edit', () => {
 
   it('is a duplicate on purpose when it copies a lead, until the copy gets another name', () => {
     const { form, report } = opened('duplicate');
-    expect(form.record(false)).toMatchObject({ AgentId: 'A0', Duplicate: true });
+    expect(form.record(false)).toMatchObject({ AgentId: 'A0', Mobile, Duplicate: true });
     report({ Name: 'Pia' });
     expect(form.record(false)).toMatchObject({ Name: 'Pia', Duplicate: false });
   });

@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { storedText } from '#core/functions/custom-form/display';
-import { tellsWho } from '#core/functions/custom-form/field-values';
+import { isSelection, tellsWho } from '#core/functions/custom-form/field-values';
 import { type RecordVersions, shownParts } from '#core/functions/parts-to-save';
 import type { FieldSetting, FormContext, FormValues } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
@@ -54,7 +54,10 @@ export class LeadForm extends FilledForm {
   record(isDuplicateMeant: boolean): LeadFormRecord {
     const isOther = this.fields.some((one) => tellsWho(one) && this.isEntered(one.FieldName));
     const isCopy = this.kind === 'duplicate' && !isOther;
-    return { ...this.values(), Duplicate: isDuplicateMeant || isCopy };
+    // Another project may not offer the choices of the copied lead.
+    const texts = this.fields.filter((field) => !isSelection(field));
+    const values = this.valuesOver(storedValues(this.start, texts));
+    return { ...values, Duplicate: isDuplicateMeant || isCopy };
   }
 
   /** The values of an edited lead, for the decision which of them to save. */
