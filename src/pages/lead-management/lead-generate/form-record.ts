@@ -3,8 +3,6 @@ import { isRequired, isSelection } from '#core/functions/custom-form/field-value
 import { isEmail, isPhone } from '#core/functions/validation';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import type { LeadFormKind } from '#domain/leads/lead-links';
-import { isHidden } from './form-layout';
 
 /** The field at which the check stopped, with the key of the text that says why. */
 export interface FormFault {
@@ -12,17 +10,13 @@ export interface FormFault {
   message: string;
 }
 
-/**
- * The first required field that lacks a proper value. Optional ones are sent as they were typed. Hidden ones aren't
- * checked, since nobody could fill them: a lead without a project could never be edited.
- */
+/** The first required field that lacks a proper value. Optional ones are sent as they were typed. */
 export function firstFault(
   fields: readonly FieldSetting[],
   values: FormValues,
-  kind: LeadFormKind,
 ): FormFault | undefined {
   for (const field of fields) {
-    if (!isRequired(field) || isHidden(field, kind)) continue;
+    if (!isRequired(field)) continue;
     const message = faultOf(field, values[field.FieldName]);
     if (message) return { field, message };
   }

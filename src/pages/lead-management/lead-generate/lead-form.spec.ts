@@ -2,6 +2,7 @@ import { CustomFieldType } from '#core/constants/form-codes';
 import { UNREADABLE_DATE } from '#core/functions/dates';
 import { partsToSave } from '#core/functions/parts-to-save';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
+import { withoutDefault } from '#shared/fields/stored-value';
 import { withChoices } from './form-choices';
 import { layOut } from './form-layout';
 import { firstFault } from './form-record';
@@ -34,7 +35,7 @@ describe('the layout', () => {
         FieldsetName: text.includes('~') ? 'particulars' : 'enquiry',
       }),
     );
-    const sections = layOut(fields.reverse());
+    const sections = layOut(fields.reverse(), 'create');
     expect([names(sections.main), names(sections.more)]).toEqual([main, more]);
   });
 });
@@ -48,8 +49,7 @@ describe('the check', () => {
     [Phonefield, '+65 12', 'txt_ErrValidPhone'],
     [Phonefield, '+65 91234567', undefined],
   ])('of kind %i with %j says %s, when required', (Type, a, message) => {
-    const fault = (Required: boolean) =>
-      firstFault([field('a', { Type, Required })], { a }, 'create');
+    const fault = (Required: boolean) => firstFault([field('a', { Type, Required })], { a });
     expect([fault(true)?.message, fault(false)]).toEqual([message, undefined]);
   });
 
@@ -62,10 +62,13 @@ describe('the check', () => {
     expect(form.check()).toBeUndefined();
   });
 
-  it('passes over what the form hides', () => {
-    const fields = ['Comment', 'PropertyId'].map((name) => field(name, { Required: true }));
-    expect(firstFault(fields, {}, 'create')?.field.FieldName).toBe('PropertyId');
-    expect(firstFault(fields, {}, 'edit')).toBeUndefined();
+  it('passes over what the form hides, which an edit leaves empty', () => {
+    const more = { Required: true, DefaultValue: '1' };
+    const fields = ['Comment', 'PropertyId'].map((name) => field(name, more));
+    expect(new LeadForm(fields, 'create', {}).check()?.field.FieldName).toBe('PropertyId');
+    const edit = new LeadForm(fields, 'edit', {});
+    expect(edit.check()).toBeUndefined();
+    expect(edit.sections().main.map((one) => withoutDefault(one).DefaultValue)).toEqual(['', '']);
   });
 });
 

@@ -20,7 +20,10 @@ export class LeadForm extends FilledForm {
   readonly projectId = computed(() => (this.values()['PropertyId'] as string | undefined) ?? '');
   /** The fields, offering the sources and campaigns of the chosen project. */
   readonly sections = computed(() =>
-    layOut(this.fields.map((field) => forProject(field, this.projectId()))),
+    layOut(
+      this.fields.map((field) => forProject(field, this.projectId())),
+      this.kind,
+    ),
   );
   /** The input of each field. */
   readonly context = computed<FormContext>(() => ({
@@ -44,7 +47,7 @@ export class LeadForm extends FilledForm {
     const { main, more } = this.sections();
     const unreadable = this.unreadableDate([...main, ...more]);
     const fault =
-      firstFault(main, this.values(), this.kind) ??
+      firstFault(main, this.values()) ??
       (unreadable && { field: unreadable, message: 'mesg_ValidDate' });
     this.invalid.set(!!fault);
     return fault;
