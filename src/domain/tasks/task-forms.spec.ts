@@ -44,6 +44,7 @@ it('keeps a lead’s stage and a bookmark that a task’s detail doesn’t name'
   expect(withCard(task, card)).toEqual({ ...task, BuyerStageId: 'S1', Bookmarked: true });
   expect(withCard({ ...task, BuyerStageId: null }, card)).toMatchObject({ BuyerStageId: 'S1' });
   expect(withCard({ ...task, BuyerStageId: 'S2' }, card)).toMatchObject({ BuyerStageId: 'S2' });
+  expect(reopeningOf(withCard(task, card, lead), lead).StageStatusDetails.StageId).toBe('2');
 });
 
 it.each([

@@ -21,9 +21,12 @@ export function newTaskForm(PropertyId: Id | null | undefined, BuyerId: Id): Tas
   };
 }
 
-/** A task as it was read again, with what only its card may tell: the detail can lack what belongs to the lead. */
-export function withCard(now: LeadTask, card: LeadTask): LeadTask {
-  const { BuyerStageId, BuyerStatusId } = now.BuyerStageId ? now : card;
+/**
+ * A task as it was read again, with what only its card may tell: the detail can lack what belongs to the lead. The lead
+ * itself knows its stage better than a card, which may have been drawn before the last move.
+ */
+export function withCard(now: LeadTask, card: LeadTask, lead?: TaskLead): LeadTask {
+  const { BuyerStageId, BuyerStatusId } = now.BuyerStageId || lead ? now : card;
   return {
     ...now,
     BuyerStageId,

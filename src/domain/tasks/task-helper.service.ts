@@ -173,7 +173,7 @@ export class TaskHelperService {
   private async readAgain(flow: TaskFlow): Promise<TaskFlow | undefined> {
     const { task, lead } = flow;
     const now = await this.reader.read(forms.detailRequestOf(task, lead), () => this.refresh(flow));
-    return now && { ...flow, task: forms.withCard(now, task) };
+    return now && { ...flow, task: forms.withCard(now, task, lead) };
   }
 
   /** Returns the function by which a form reads its task once more when it is saved: it may have been open for long. */
@@ -185,7 +185,7 @@ export class TaskHelperService {
     return async () => {
       const request = forms.detailRequestOf(task, lead);
       const now = await this.reader.fetch(request, () => this.refresh(flow));
-      return formOf(forms.withCard(now, task), lead);
+      return formOf(forms.withCard(now, task, lead), lead);
     };
   }
 
