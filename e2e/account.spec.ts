@@ -260,7 +260,7 @@ test('an e-mail signature is text, and the rest of its record stays as others ha
   await button(page, 'Save').click();
   await answer(page, 'Not saved.');
   await expect(editor).toHaveValue('Ben <b>Tan</b>\nSales');
-  const changed = { Signature: 'Ben', ReplyTo: 'sales@demo.test' };
+  const changed = { Signature: null, ReplyTo: 'sales@demo.test' };
   await control.next('GetEmailSettings', { reply: { EmailSetting: changed } });
   await button(page, 'Save').click();
   await answer(page, 'Somebody else has changed this', 'Mine');

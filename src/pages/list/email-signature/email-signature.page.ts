@@ -40,9 +40,9 @@ export class EmailSignaturePage {
 
   /** The settings when the editor was opened. */
   private before: EmailSetting = {};
-  private readonly record = new EditedRecord<EmailSetting>((_, { Signature = '' }) => ({
+  private readonly record = new EditedRecord<EmailSetting>((_, { Signature }) => ({
     title: this.translation.translate('lbl_EmailSignature'),
-    text: Signature,
+    text: Signature ?? '',
   }));
   private readonly save = send(
     (EmailSetting: EmailSetting) => firstValueFrom(this.auth.setemailsetting({ EmailSetting })),
