@@ -3,7 +3,16 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { joined } from './live';
 import type { Organisation } from './organisation';
-import { answer, barriers, button, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
+import {
+  answer,
+  barriers,
+  button,
+  leavePage,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+  syncChangedProjects,
+} from './screen';
 import { BEN } from './session';
 import { chooseFromMenu, openUnitList, unitCards } from './units';
 
@@ -114,6 +123,29 @@ test(
     await button(page, 'Reload').click();
     await expect(unitCards(page).first()).toContainText('Available');
     expect(await lastRequest(control)).toMatchObject({ Filter: { Status: ['441850000'] } });
+  },
+);
+
+test(
+  'offers the filters of now when a sync has brought the project anew',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto('/project-list');
+    await expect(page.getByRole('article').first()).toBeVisible();
+    await syncChangedProjects(page);
+    await control.next('SyncSettings', { pending: true });
+    const filters = nextReply(page, 'getunitfiltersetting');
+    await page.goto(`/project-detail/${idOf('project', 1)}`);
+    await filters;
+    await Promise.all([nextReply(page, 'SyncPropertySettings'), control.release('SyncSettings')]);
+
+    const ListFilters = [
+      { Key: 'UnitTag', Title: 'Launch', Type: 1, Values: [{ Id: 1, Value: 'May' }] },
+    ];
+    await control.next('getunitfiltersetting', { reply: { FilterSettings: { ListFilters } } });
+    await page.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+    await button(page, /Filter by/).click();
+    await expect(page.locator('app-esales-filter')).toContainText('May');
   },
 );
 

@@ -39,11 +39,8 @@ export class ProjectSync {
     const { Property, MediaUpdateMode } = reply;
     const synced = await this.projects.updateNewProjectToDB(Property, project, MediaUpdateMode);
     // The user may have gone on to another project.
-    const selected = this.projects.selectedProject;
-    if (!synced || !sameId(selected?.Id, project.Id)) return;
-    // A sync may leave out the unit filters, which a plan on screen needs for its legend.
-    const UnitFilterSettings = synced.UnitFilterSettings ?? selected?.UnitFilterSettings;
-    this.projects.setSelectedProject({ ...synced, UnitFilterSettings });
+    if (sameId(this.projects.selectedProject?.Id, project.Id))
+      this.projects.setSelectedProject(synced);
   }
 
   private ask({ Id, MediaUpdate, DataUpdate }: ProjectRecord): Promise<PropertySyncReply> {

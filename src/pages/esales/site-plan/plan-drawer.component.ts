@@ -15,6 +15,8 @@ import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
 import { NvTabButtonsComponent } from '#shared/ui/tab-buttons/tab-buttons.component';
 import { legendOf } from './plan-choices';
 
+type UnitFilters = ProjectRecord['UnitFilterSettings'];
+
 const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
 
 /** The drawer under a site plan: the legend of the units' colours, and the project's facilities. */
@@ -96,7 +98,10 @@ export class PlanDrawerComponent {
   protected readonly handleText = computed(() =>
     this.isDesktop() ? this.tabData()[0]!.value : undefined,
   );
-  protected readonly legend = computed(() =>
-    legendOf(this.project().UnitFilterSettings, this.statuses.list()),
-  );
+  /** They stay when a sync brings the project without them. */
+  private readonly unitFilters = linkedSignal<UnitFilters, UnitFilters>({
+    source: () => this.project().UnitFilterSettings,
+    computation: (filters, last) => filters ?? last?.value,
+  });
+  protected readonly legend = computed(() => legendOf(this.unitFilters(), this.statuses.list()));
 }
