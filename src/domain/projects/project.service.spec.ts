@@ -110,11 +110,11 @@ describe('ProjectService', () => {
       const statusFilters = () => projects.getUnitFilters(['Status']);
       projects.setSelectedProject(project('a'));
       answers['getunitfiltersetting'] = failure;
-      expect(await statusFilters()).toEqual([]);
+      expect(await Promise.all([statusFilters(), statusFilters()])).toEqual([[], []]);
       answers['getunitfiltersetting'] = () => ({ FilterSettings: filters });
       expect(await statusFilters()).toEqual([filters.ListFilters[1]]);
-      answers['getunitfiltersetting'] = failure;
       expect(await statusFilters()).toEqual([filters.ListFilters[1]]);
+      expect(sent.filter((endpoint) => endpoint === 'getunitfiltersetting')).toHaveLength(2);
     });
 
     it('adds a project that is not kept, and returns false when there is none', async () => {

@@ -9,12 +9,16 @@ import type { ProjectRecord } from '../records/project-record';
 import { readTexts } from '../records/record-texts';
 import type { ProjectListReply, PropertySyncReply } from '../records/replies';
 
+type UnitFilters = ProjectRecord['UnitFilterSettings'];
+
 /** Loads single projects from the service. */
 @Injectable({ providedIn: 'root' })
 export class ProjectLoader extends ProjectRequests {
   private readonly cache = inject(ProjectCache);
   private readonly translation = inject(TranslationService);
   private readonly toasts = inject(ToastService);
+  /** What is still pending, by project: a plan may need the filters that the project's page has just asked for. */
+  private readonly filterRequests = new Map<Id, Promise<UnitFilters>>();
 
   /** An own project; null when there is none with this id. */
   async detail(id: Id): Promise<ProjectRecord | null> {
@@ -38,15 +42,11 @@ export class ProjectLoader extends ProjectRequests {
   /** A project with the filters of its units. Most pages work without them, so a failure only shows a message. */
   async withUnitFilters(project: ProjectRecord): Promise<ProjectRecord> {
     if (project.UnitFilterSettings) return project;
-    try {
-      const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
-      const reply = await this.getUnitFilterSetting(query);
-      if (reply.FilterSettings) return { ...project, UnitFilterSettings: reply.FilterSettings };
-    } catch {
-      const text = this.translation.translate('lbl_ErrorLoadUnitFilterSetting');
-      void this.toasts.presentToast(text);
-    }
-    return project;
+    const request = this.filterRequests.get(project.Id) ?? this.fetchUnitFilters(project);
+    this.filterRequests.set(project.Id, request);
+    const UnitFilterSettings = await request;
+    this.filterRequests.delete(project.Id);
+    return UnitFilterSettings ? { ...project, UnitFilterSettings } : project;
   }
 
   /** A project by the quick request that the settings sync uses too; null when there is none with this id. */
@@ -57,5 +57,16 @@ export class ProjectLoader extends ProjectRequests {
     if (!reply.Property) return null;
     const project = readTexts(reply.Property);
     return { ...project, UnitFilterSettings: project.UnitFilterSettings ?? null };
+  }
+
+  private async fetchUnitFilters({ Id, isMarketplace }: ProjectRecord): Promise<UnitFilters> {
+    try {
+      const query = { PropertyId: Id, IsMarketplace: isMarketplace };
+      return (await this.getUnitFilterSetting(query)).FilterSettings;
+    } catch {
+      const text = this.translation.translate('lbl_ErrorLoadUnitFilterSetting');
+      void this.toasts.presentToast(text);
+      return undefined;
+    }
   }
 }
