@@ -4,6 +4,7 @@ import { HARBOUR_ONE, openHarbourOne } from './media';
 import { sentTo } from './organisation';
 import { answer, barriers, button, isWide, leavePage, NO_REPLY } from './screen';
 import { BEN } from './session';
+import { unitCards } from './units';
 
 test.use({ user: BEN });
 
@@ -64,6 +65,20 @@ test(
     await expect(cards(page)).toHaveCount(10);
   },
 );
+
+test('a hold shows on the plan that led to its unit', { tag: '@phone' }, async ({ page }) => {
+  await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
+  const plan = cards(page).first();
+  const units = plan.getByRole('button', { name: /units available/ });
+  const before = await units.innerText();
+  await units.click();
+  await unitCards(page).first().click();
+  await button(page, 'Hold unit').click();
+  await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
+  await leavePage(page);
+  await leavePage(page);
+  await expect(plan).not.toContainText(before);
+});
 
 test('a project that hides its floor plans shows none', { tag: '@desktop' }, async ({ page }) => {
   await page.goto(`/project/${HARBOUR_ONE.replace(/01$/, '0f')}/floor-plan`);

@@ -118,7 +118,7 @@ export class FloorPlanPage {
 
   constructor() {
     addBreadcrumb('lbl_FloorPlans');
-    reloadOnChange(inject(CommunicationService).onBookingChanged(), () =>
+    reloadOnChange(inject(CommunicationService).onAvailabilityChanged(), () =>
       this.reload({ loader: false }),
     );
     // The filter bar must exist first: it emits only for lists that follow its first one.
