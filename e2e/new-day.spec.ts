@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { tap } from './forms';
-import { dealtWith, lookAway, NO_REPLY } from './screen';
+import { alertOf, answer, dealtWith, lookAway, NO_REPLY } from './screen';
 import { ANN } from './session';
+import { unitPage } from './units';
 
 const DAY = 86_400_000;
 
@@ -56,3 +57,24 @@ test(
     }
   },
 );
+
+test.describe('a sign-in that has expired', () => {
+  /** The service knows nobody any more. */
+  const forgetUsers = (page: Page) =>
+    page.route('**/api/*', (route) => route.fulfill({ json: { Code: '10' } }));
+
+  test(
+    'leads to a new one, without an error of the page over it',
+    { tag: '@phone' },
+    async ({ page }) => {
+      await page.goto(unitPage('#05-02'));
+      await expect(page.locator('app-unit-details')).toContainText('#05-02');
+      await dealtWith(page);
+      await forgetUsers(page);
+      await passNight(page);
+      await answer(page, 'Authentication failed');
+      await expect(page).toHaveURL('/login');
+      await expect(alertOf(page)).toHaveCount(0);
+    },
+  );
+});

@@ -16,13 +16,15 @@ export class SignInFailure {
     this.events.onAuthFail().subscribe(() => void this.askToSignInAgain());
   }
 
-  /** Several requests may be refused at once: one alert is for them all. */
-  private readonly askToSignInAgain = oneAtATime(async () => {
+  /** Several requests may be refused at once: one alert is for them all, in place of the errors of their pages. */
+  private readonly askToSignInAgain = oneAtATime(() => this.alerts.insteadOfErrors(this.ask()));
+
+  private async ask(): Promise<void> {
     const agreed = await this.alerts.confirm({
       header: 'Authentication failed',
       message: 'Click ok to clear data and login again.',
       cancel: null,
     });
     if (agreed) await this.wayOut.leaveAfterFailure();
-  });
+  }
 }

@@ -53,7 +53,7 @@ export class NotificationService {
   private readonly navigator = inject(PageNavigator);
   private readonly network = inject(Network);
 
-  /** An error alert is open; others are dropped until it closes. */
+  /** An error alert is open, or something in its place; others are dropped until it closes. */
   private errorShown = false;
 
   /** Shows an error, or that there was one. */
@@ -126,6 +126,12 @@ export class NotificationService {
       const refuse = () => resolve(false);
       this.ask(question, () => resolve(true), refuse, refuse).catch(reject);
     });
+  }
+
+  /** Drops errors until a task has ended that deals with their common cause. */
+  async insteadOfErrors(task: Promise<unknown>): Promise<void> {
+    this.errorShown = true;
+    await task.finally(() => (this.errorShown = false));
   }
 
   /** Offers a button for each text, and resolves with the name of the chosen one; with nothing when none was. */
