@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { tap } from './forms';
-import { alertOf, answer, dealtWith, lookAway, NO_REPLY } from './screen';
-import { ANN } from './session';
+import { alertOf, answer, dealtWith, lookAway, nextReply, NO_REPLY } from './screen';
+import { ANN, sendSignIn } from './session';
 import { unitPage } from './units';
 
 const DAY = 86_400_000;
@@ -77,4 +77,24 @@ test.describe('a sign-in that has expired', () => {
       await expect(alertOf(page)).toHaveCount(0);
     },
   );
+
+  test.describe('where the second factor is good for 30 minutes', () => {
+    test.use({ user: '' });
+
+    test('is renewed first', { tag: '@desktop' }, async ({ page }) => {
+      const code = page.getByRole('textbox', { name: 'authenticator app 1' });
+      await page.goto('/login?returnUrl=/notifications');
+      await sendSignIn(page, 'dee@safe.test');
+      await Promise.all([nextReply(page, 'SyncSettings'), code.fill('123456')]);
+      await passNight(page);
+      await forgetUsers(page);
+      const settings = page.getByRole('link', { name: 'Settings' });
+      await Promise.all([nextReply(page, 'SyncSettings'), settings.click()]);
+      await answer(page, 'Authentication failed');
+      await expect(page).toHaveURL('/login');
+      await page.unrouteAll();
+      await sendSignIn(page, 'dee@safe.test');
+      await expect(page).toHaveURL('/home');
+    });
+  });
 });

@@ -7,10 +7,9 @@ import {
 import { inject } from '@angular/core';
 import { filter, type Observable, tap, throwError, timeout } from 'rxjs';
 import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
-import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { LoadingService } from '#core/feedback/loading.service';
-import { hasCode } from '#core/functions/reply-codes';
+import { refusesSignIn } from '#core/functions/reply-codes';
 import { readNumbers } from '#core/http/reply-numbers';
 import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -61,8 +60,9 @@ function watched(
   const bus = inject(CommunicationService);
   const globals = inject(GlobalService);
   return replies.pipe(
-    tap((reply) => {
-      if (isRefused(reply.body) && concernsSignIn(request, globals.User)) bus.setAuthFail();
+    tap(({ body }) => {
+      const isRefused = refusesSignIn(body as ServiceResponse | null);
+      if (isRefused && concernsSignIn(request, globals.User)) bus.setAuthFail();
     }),
   );
 }
@@ -76,11 +76,6 @@ function late({ url }: HttpRequest<unknown>): HttpErrorResponse {
 /** The failure of a request that wasn't sent, since another tab has ended the session. */
 function ended({ url }: HttpRequest<unknown>): HttpErrorResponse {
   return new HttpErrorResponse({ url, status: 0, statusText: 'Session ended' });
-}
-
-function isRefused(reply: unknown): boolean {
-  const body = reply as ServiceResponse | null;
-  return [body, body?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
 }
 
 /** Whether a refusal concerns the present sign-in, not one that a new token has replaced. */

@@ -7,7 +7,7 @@ import { ErrorLog } from '#core/feedback/error-log';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { injectLazily } from '#core/functions/inject-lazily';
-import { hasCode } from '#core/functions/reply-codes';
+import { hasCode, refusesSignIn } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { OrgSettings } from '#core/models/org-settings';
 import { GlobalService } from '#core/state/global.service';
@@ -84,6 +84,8 @@ export class SettingsSync {
     const reply = await this.translation
       .syncSettings<SettingsSyncReply>(request)
       .catch(() => undefined);
+    // The user is asked to sign in again: no question for a second factor may cover that.
+    if (refusesSignIn(reply)) return;
     const projects = await this.projectSync();
 
     const steps: (() => Promise<void> | void)[] = [

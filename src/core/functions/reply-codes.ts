@@ -12,6 +12,11 @@ export function hasCode<R extends { Code?: Id }>(
   return codes.some((code) => sameId(reply?.Code, code));
 }
 
+/** Whether the service refuses the sign-in itself: a wrong one, or one that has expired. */
+export function refusesSignIn(reply: ServiceResponse | null | undefined): boolean {
+  return [reply, reply?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
+}
+
 /** Thrown for a reply that the service has refused. */
 export class RefusedError extends Error {
   constructor(readonly reply: ServiceResponse | null | undefined) {
