@@ -191,6 +191,29 @@ test(
 );
 
 test(
+  'a deposit that the buyer has paid online meanwhile stays so, and the rest is saved',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(view(6));
+    await openForm(page);
+    await buyerName(page).fill('Ida Moss');
+    await form(page).locator('ion-segment-button', { hasText: 'Pay Offline' }).click();
+    await page.route('**/GetBookingDetails', async (route) => {
+      const json = (await (await route.fetch()).json()) as { BookingDetails: object };
+      Object.assign(json.BookingDetails, { OnlinePaymentRequestStatus: 2 });
+      await route.fulfill({ json });
+    });
+    await press(form(page), 'Save');
+    await answer(page, 'The deposit was paid online');
+    await save(page);
+    expect(await sentTo(control, 'UpdateBooking')).toMatchObject([
+      { BookingInfo: { IsDepositOnline: 1, Buyers: [{ Name: 'Ida Moss' }] } },
+    ]);
+    await page.unrouteAll({ behavior: 'wait' });
+  },
+);
+
+test(
   'a step is sent only for the booking that the user has seen',
   { tag: '@desktop' },
   async ({ page: ann, browser, control }) => {

@@ -25,6 +25,8 @@ import { OpenBooking } from './open-booking';
 import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from './request-record';
 import { isSentBooking } from './sent-booking';
 
+const PAID_MEANWHILE = 'The deposit was paid online in the meantime. Please look at it again.';
+
 /** What an action button does: it checks the form, asks, and creates or saves the booking. */
 @Injectable()
 export class Submission {
@@ -190,9 +192,15 @@ export class Submission {
     action: BookingAction,
     found: BookingDetailObject,
   ): Promise<void> {
+    const booking = found.BookingDetails;
+    if (!booking) return;
+    if (form.deposits.single?.takeOnlinePayment(booking)) {
+      await this.focus.reveal('bookingDeposit');
+      return this.notifications.showInfo(PAID_MEANWHILE);
+    }
     const parts = await this.booking.edited?.partsToSave(found);
-    if (!parts || !found.BookingDetails || this.exit.hasEnded) return;
-    form.takeStatus(found.BookingDetails);
+    if (!parts || this.exit.hasEnded) return;
+    form.takeStatus(booking);
     await this.updateBooking(prepareParameter(form, action, parts), form);
   }
 

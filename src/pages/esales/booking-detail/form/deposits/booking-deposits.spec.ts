@@ -4,6 +4,7 @@ import type { BookingDetails } from '#domain/bookings/booking-details';
 import { Money } from '#domain/pricing/money';
 import { depositBreakdown } from '../../sections/deposit/deposit-lines';
 import { BookingDeposits } from './booking-deposits';
+import type { SingleDeposit } from './single-deposit';
 
 const money = new Money({ culture: 'en-SG', currency: 'SGD' }, '$');
 const offlineFields: FieldSetting[] = [
@@ -120,6 +121,21 @@ describe('one deposit', () => {
     const booking = { IsDepositOffline: 0, OnlinePaymentRequestStatus: 2 };
     const deposit = depositsOf(config, { booking }).single!;
     expect([deposit.isOnline(), deposit.offersModes()]).toEqual([true, false]);
+  });
+
+  it.each<[string, (entered: SingleDeposit) => void, boolean]>([
+    ['nothing', () => undefined, false],
+    ['another amount', ({ amount }) => amount.set(60), true],
+    ['an offline payment', ({ selectedDepositMode }) => selectedDepositMode.set(1), true],
+  ])('takes the place of %s when it was paid online meanwhile', (_, enter, isOther) => {
+    const booking = { Id: 'b', Deposit: 50, IsDepositOffline: 0, OnlinePaymentRequestStatus: '1' };
+    const deposit = depositsOf(config, { booking }).single!;
+    enter(deposit);
+    expect(deposit.takeOnlinePayment(booking)).toBe(false);
+    const paid = { ...booking, OnlinePaymentRequestStatus: '2' };
+    expect(deposit.takeOnlinePayment(paid)).toBe(isOther);
+    expect(deposit.requestValues()).toMatchObject({ IsDepositOnline: 1, Deposit: 50 });
+    expect(deposit.offersModes()).toBe(false);
   });
 });
 

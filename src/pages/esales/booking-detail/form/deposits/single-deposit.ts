@@ -2,6 +2,7 @@ import { computed, signal } from '@angular/core';
 import { isRequired } from '#core/functions/custom-form/field-values';
 import { dateOrAsIs, type DateValue, isUnreadable } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
+import { sameData } from '#core/functions/same-data';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
@@ -81,8 +82,19 @@ export class SingleDeposit {
     this.bank.set(booking.T7 ?? '');
     this.date.set(booking.PaymentSectionD1 ?? null);
     this.selectedDepositMode.set(isOnline ? DepositMode.ONLINE : DepositMode.OFFLINE);
-    this.allowChangeDepositType.set(!sameId(booking.OnlinePaymentRequestStatus, PAYMENT_SETTLED));
+    this.allowChangeDepositType.set(!isPaidOnline(booking));
     this.marks.set([]);
+  }
+
+  /**
+   * Shows a stored deposit that was paid online since the form was filled, in place of what the user has entered. Returns
+   * whether that was another one.
+   */
+  takeOnlinePayment(booking: BookingDetails): boolean {
+    if (!this.allowChangeDepositType() || !isPaidOnline(booking)) return false;
+    const entered = this.requestValues();
+    this.fill(booking);
+    return !sameData(entered, this.requestValues());
   }
 
   /** Marks the boxes that fail, and returns their faults. */
@@ -131,4 +143,8 @@ export class SingleDeposit {
       refuse('depositPaymentD1', 'mesg_InvalidField', dateField.Label);
     return faults;
   }
+}
+
+function isPaidOnline({ OnlinePaymentRequestStatus }: BookingDetails): boolean {
+  return sameId(OnlinePaymentRequestStatus, PAYMENT_SETTLED);
 }
