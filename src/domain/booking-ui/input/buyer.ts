@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
-import { fillBindings } from '#core/functions/custom-form/bindings';
+import { bindingOf, fillBindings } from '#core/functions/custom-form/bindings';
+import { isSelection } from '#core/functions/custom-form/field-values';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
@@ -36,6 +37,10 @@ export class Buyer extends FieldSection {
     this.patch((fields) => {
       const values: FormValues = {};
       fillBindings(fields, lead, values, callingCodes);
+      // Unlike a stored buyer, a lead brings no choice that the form doesn't offer: it would be booked unseen.
+      const choices = fields.filter((field) => isSelection(field) && field.FieldName in values);
+      for (const field of choices)
+        values[field.FieldName] = bindingOf(field, lead[field.FieldName], callingCodes);
       this.remember(values);
       return values;
     });

@@ -253,6 +253,15 @@ describe('the buyers', () => {
     },
   );
 
+  it('take from a lead only choices on offer', () => {
+    const several = field('C', 1, { ...choice, Type: Type.Selection_Multiple });
+    const form = formWith({ BuyerFields: [field('A', 1, choice), field('B', 1, choice), several] });
+    const buyer = buyerAt(form, 0);
+    buyer.compulsory.record.enter('B', choice.SelectionValues[0]);
+    buyer.takeLead('L', entries({ A: '2', B: '9', C: '9,1' }), []);
+    expect(form.buyers.requestValues().Buyers).toEqual([{ Id: 'L', A: 2, C: '1' }]);
+  });
+
   it('are replaced and locked by a ballot', () => {
     const form = formWith({
       BuyerFields: buyerFields,
