@@ -34,7 +34,7 @@ export function withPrefix(prefix: string, amountText: string): string {
 }
 
 /** The mark before an amount's decimals. */
-export function decimalMark(culture: string): string {
+function decimalMark(culture: string): string {
   const parts = moneyFormat(culture, DefaultCulture.currency, 1).formatToParts(1);
   return parts.find(({ type }) => type === 'decimal')?.value ?? '.';
 }
@@ -49,17 +49,20 @@ export function readNumber(text: string, culture: string): number | undefined {
   return /\d/.test(text) ? readAmount(text, culture) : undefined;
 }
 
-/**
- * The number that an amount text shows; 0 when it shows none. In "25.000,50" and "1.500.000" the first mark can only
- * group digits, whatever the culture's own marks are.
- */
+/** The number that an amount text shows; 0 when it shows none. */
 export function readAmount(text: string, culture: string): number {
-  const [, groupMark] = /([.,])\d{3}[.,]\d/.exec(text) ?? [];
-  const hasComma = groupMark ? groupMark === '.' : decimalMark(culture) === ',';
-  const plain = hasComma
-    ? text.replace(/[^0-9,-]/g, '').replace(',', '.')
-    : text.replace(/[^0-9.-]/g, '');
-  return parseFloat(plain) || 0;
+  const figure = text.replace(/[^0-9.,-]/g, '');
+  return parseFloat(figure.replaceAll(groupMark(figure, culture), '').replace(',', '.')) || 0;
+}
+
+/**
+ * The mark that groups the digits of a typed figure; empty when none does. The culture decides only about figures that can
+ * be read in two ways, such as "1,500": a phone's keyboard may offer only the decimal mark of its region.
+ */
+function groupMark(figure: string, culture: string): string {
+  if (/^-?(\d*[.,]\d\d?|0[.,]\d+)$/.test(figure)) return ''; // such as "1500,5" and "0,125"
+  const [, mark] = /([.,])\d{3}[.,]\d/.exec(figure) ?? []; // such as "25.000,50" and "1.500.000"
+  return mark ?? (decimalMark(culture) === ',' ? '.' : ',');
 }
 
 /** Rounds to the given number of decimals, halves away from 0. */

@@ -1,4 +1,4 @@
-import { Money, readWholeNumber, shownDifference } from './money';
+import { Money, readPercentage, readWholeNumber, shownDifference } from './money';
 
 const dollars = new Money({ culture: 'en-SG', currency: 'SGD' }, 'S$');
 const rupiah = new Money({ culture: 'id-ID', currency: 'IDR' }, 'Rp');
@@ -46,11 +46,7 @@ describe('Money', () => {
   });
 
   it('reads percentages and years', () => {
-    const rates = [
-      dollars.readPercentage('3.5%'),
-      ...['3.5', '3,5'].map((text) => rupiah.readPercentage(text)),
-    ];
-    expect(rates).toEqual([3.5, 3.5, 3.5]);
+    expect(['3.5%', '3,5', '3,125', ''].map(readPercentage)).toEqual([3.5, 3.5, 3.125, 0]);
     expect(['25 years', '2.5', ''].map(readWholeNumber)).toEqual([25, 25, 0]);
   });
 });

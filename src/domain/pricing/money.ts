@@ -1,7 +1,6 @@
 import {
   bareNumber,
   centDigits,
-  decimalMark,
   formatAmount,
   readAmount,
   roundTo,
@@ -56,11 +55,11 @@ export class Money {
   read(text: string): number {
     return readAmount(text.replace(this.symbol, ''), this.setting.culture);
   }
+}
 
-  /** A typed percentage; 0 when there is none. Its decimal mark is the point, or the culture's own. */
-  readPercentage(text: string): number {
-    return readAmount(text.replace(decimalMark(this.setting.culture), '.'), 'en');
-  }
+/** A typed percentage; 0 when there is none. It has no groups of digits, so a comma precedes its decimals. */
+export function readPercentage(text: string): number {
+  return readAmount(text.replace(',', '.'), 'en');
 }
 
 /** All digits of a typed text as one whole number; 0 when it has none. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
-import { readWholeNumber } from '#domain/pricing/money';
+import { readPercentage, readWholeNumber } from '#domain/pricing/money';
 import type { Calculation } from '../calculation';
 
 /** The fields of the loan, and of the buyer's other debts. */
@@ -15,6 +15,7 @@ import type { Calculation } from '../calculation';
 export class LoanSectionComponent {
   readonly calculation = input.required<Calculation>();
 
+  protected readonly readPercentage = readPercentage;
   protected readonly readWholeNumber = readWholeNumber;
   /** A percentage that follows a typed amount has two decimals. */
   protected readonly percentageText = computed(() => {
