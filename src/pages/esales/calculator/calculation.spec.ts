@@ -43,7 +43,11 @@ function calculation(UnitPriceJson?: string): Calculation {
       Value,
       FormatetdValue: '',
     })),
-    DiscountList: [...DISCOUNTS, discount('a', 50, 1)],
+    DiscountList: [
+      { ...discount('a', 3, 1), ApplyDefault: false },
+      ...DISCOUNTS,
+      discount('a', 50, 1),
+    ],
   } as Partial<UnitDetailsRouteState> as UnitDetailsRouteState;
   return new Calculation(project, unit, { culture: 'en-SG', currency: 'SGD' });
 }

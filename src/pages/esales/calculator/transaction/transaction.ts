@@ -1,5 +1,6 @@
 import { computed, signal, type WritableSignal } from '@angular/core';
 import { roundTo } from '#core/functions/amounts';
+import { sameId } from '#core/functions/ids';
 import { applyDiscounts, type DiscountItem, distinctDiscounts } from '#domain/pricing/discounts';
 import type { TransactionPriceOption } from '../project-terms';
 
@@ -43,7 +44,11 @@ export class Transaction {
     readonly prices: readonly TransactionPriceOption[],
     discounts: readonly DiscountItem[],
   ) {
-    this.discounts = distinctDiscounts(discounts);
+    // A unit may apply by default what its project only offers.
+    this.discounts = distinctDiscounts(discounts).map(
+      (first) =>
+        discounts.find(({ Id, ApplyDefault }) => ApplyDefault && sameId(Id, first.Id)) ?? first,
+    );
     this.chosen = signal(this.defaults());
   }
 
