@@ -10,6 +10,7 @@ import {
   barriers,
   button,
   isWide,
+  lookAway,
   modal,
   nextReply,
   NO_REPLY,
@@ -247,6 +248,35 @@ test(
     await expect(unit(page)).toContainText('Linden Court');
     await replyLate(page, control, 'RequestOnlinePayment');
     expect(opened()).toHaveLength(1);
+  },
+);
+
+test(
+  'shows that an online deposit was paid when the user returns, or tries to pay again',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const pay = () =>
+      page.route('**/GetBookingDetails', async (route) => {
+        const json = (await (await route.fetch()).json()) as { BookingDetails: object };
+        Object.assign(json.BookingDetails, { OnlinePaymentCompletedTime: '2031-03-05T14:30:00' });
+        await route.fulfill({ json });
+      });
+    await page.goto(address(6));
+    await expect(button(page, 'Pay now')).toBeVisible();
+    await lookAway(page, true);
+    await pay();
+    await lookAway(page, false);
+    await expect(page.locator('app-deposit-card')).toContainText('2031 02:30:00PM');
+    await expect(button(page, 'Pay now')).toBeHidden();
+
+    await page.unrouteAll({ behavior: 'wait' });
+    await page.reload();
+    await expect(button(page, 'Pay now')).toBeVisible();
+    await pay();
+    await control.next('RequestOnlinePayment', { reply: { Code: '1' } });
+    await button(page, 'Pay now').click();
+    await answer(page, 'There was an error in processing this request');
+    await expect(button(page, 'Pay now')).toBeHidden();
   },
 );
 

@@ -83,13 +83,16 @@ export class DepositActions {
     this.shown.changeBooking({ Payments });
   }
 
-  private takePaymentReply(reply: OnlinePaymentReply, byEmail: boolean): void {
+  private async takePaymentReply(reply: OnlinePaymentReply, byEmail: boolean): Promise<void> {
     const { LastSentDate, PaymentUrl } = reply;
-    if (LastSentDate) this.shown.changeBooking({ OnlinePaymentRequestDateTime: LastSentDate });
-    if (!hasCode(reply, ResponseCode.PASS)) void this.alerts.showRequestError();
-    else if (byEmail)
+    if (!hasCode(reply, ResponseCode.PASS)) {
+      void this.alerts.showRequestError();
+      // The buyer may have paid in the meantime.
+      await this.shown.loadBookingDetail();
+    } else if (byEmail)
       void this.toasts.presentToast(this.translation.translate('mesg_SendPaymentEmail'));
     // A late reply must not take the user away from where they have gone since.
     else if (!this.shown.covered()) this.paymentPage.open(PaymentUrl);
+    if (LastSentDate) this.shown.changeBooking({ OnlinePaymentRequestDateTime: LastSentDate });
   }
 }
