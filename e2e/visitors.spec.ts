@@ -220,14 +220,13 @@ test.describe(() => {
       await button(page, /#08-03 is reserved for you/).click();
       await expect(page.locator('app-booking-detail-view')).toContainText('Vera Stone');
       const own = new URL(page.url()).pathname.split('/').at(-1);
-      const View = [{ Type: 'REQCANCEL', Label: 'Cancel', IsPrimary: 0 }];
-      await control.next('GetBookingDetails', { reply: { Buttons: { View } } });
       await page.goto(`/booking-search-detail/${own}`);
       await button(page, 'Cancel Reservation').click();
       await answer(page, 'Are you sure you want to cancel?');
       await expect
         .poll(() => sentTo(control, 'CancelApprovedBooking'))
         .toMatchObject([{ CancelReasonId: null, CancelReason: null }]);
+      await expect(page.getByText('The cancellation waits for approval.')).toBeVisible();
 
       // Yara Said's.
       await page.goto(`/booking-detail-view/${idOf('booking', 4)}`);

@@ -53,7 +53,8 @@ export function buttonsOf(booking: Booking | undefined, session: Session) {
       Edit: [primary('RESERVE', 'Reserve'), secondary('REQSOLD', 'Request sale')],
       View: [],
     };
-  if (session.prospect) return { Edit: [], View: [] };
+  if (session.prospect)
+    return { Edit: [], View: booking.subStatus ? [] : cancelButtons(booking, false) };
   const manager = manages(session);
   const next = !booking.subStatus && nextStep(booking);
   return {

@@ -11,7 +11,7 @@ import {
 import { CANCEL_REASONS } from '../records/booking-form';
 import { manages } from '../records/bookings';
 import { refuse } from './account-rules';
-import { aboutBooking, maybe, maybeText } from './booking-access';
+import { aboutBooking, maybe, maybeText, withLiveBooking } from './booking-access';
 
 const OVERTAKEN = 'This booking has changed meanwhile.';
 const MANAGERS_ONLY = 'Only a manager can do this.';
@@ -104,9 +104,9 @@ export const bookingSteps = {
       return cancel(booking, call, body.RejectReason || reasonOf(body));
     }),
   ),
-  CancelApprovedBooking: signedIn(
-    cancelFields,
-    aboutBooking((booking, body, call) => {
+  /** Not for staff only: buyers may ask to cancel what they have reserved. */
+  CancelApprovedBooking: signedIn(cancelFields, (body, call) =>
+    withLiveBooking(body.BookingId, call, (booking) => {
       if (booking.subStatus) return refuse(OVERTAKEN);
       if (manages(call.session) && booking.quirk !== 'cancel only')
         return cancel(booking, call, reasonOf(body));

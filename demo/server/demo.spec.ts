@@ -170,6 +170,7 @@ describe('who may do what', () => {
     ['LeadDetail', '1', { BuyerId: lead }],
     ['GetBookingDetails', '1', { UnitId: held }],
     ['GetBookingDetails', '1', { BookingId: idOf('booking', 7) }],
+    ['CancelApprovedBooking', '1', { BookingId: idOf('booking', 7) }],
     ['BookingSearch', '1', { SearchOption: { BookingId: 'R-0007', Email: 'dana@x.test' } }],
     ['GetMarketplacePropertiesV2', '1', {}],
     ['GetBookingSalesRep', '1', {}],
