@@ -5,7 +5,7 @@ import { expect, test } from './fixture';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, isWide, lookAway, NO_REPLY, replyLate, topOf } from './screen';
+import { alertOf, barriers, button, isWide, lookAway, NO_REPLY, replyLate, topOf } from './screen';
 import { BEN, GRACE } from './session';
 import { longPress, swipe } from './touch';
 
@@ -193,7 +193,12 @@ test.describe('a manager', () => {
       expect(await control.log('LeadList')).toEqual([]);
 
       await chooseAction(nils, 'Delete');
-      await answer(page, 'Delete this lead?', 'Delete');
+      const question = alertOf(page).filter({ hasText: 'Delete this lead?' });
+      await expect(question).toBeFocused();
+      for (const key of ['Tab', 'Tab']) await page.keyboard.press(key);
+      const agree = question.getByRole('button', { name: 'Delete' });
+      await expect(agree).toHaveCSS('outline-style', 'solid');
+      await agree.press('Enter');
       await expect(nils).toBeHidden();
       await expect(leadCards(page)).toHaveCount(30);
     },
