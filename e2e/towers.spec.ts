@@ -77,6 +77,22 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await expect(page.getByText('This unit is on hold by you.')).toBeVisible();
   });
 
+  test('keep a whole name that leaves its bar no room, and start at one height', async ({
+    page,
+  }) => {
+    await page.route('**/getunitstable', async (route) => {
+      const reply = (await (await route.fetch()).json()) as { UnitStackPlans: object[] };
+      const [first, ...others] = reply.UnitStackPlans.slice(0, 5);
+      reply.UnitStackPlans = [{ ...first, Name: 'Harbour Tower' }, ...others];
+      await route.fulfill({ json: reply });
+    });
+    await page.goto(overview());
+    const name = button(page, 'Harbour Tower').locator('.nv-cut');
+    expect(await name.evaluate((one) => one.scrollWidth - one.clientWidth)).toBe(0);
+    const [first, second] = [tower(page, 'Harbour Tower'), tower(page, 'Tower B')];
+    expect((await first.boundingBox())?.y).toBe((await second.boundingBox())?.y);
+  });
+
   test('are paged through one by one, live, and the overview catches up afterwards', async ({
     page,
     control,

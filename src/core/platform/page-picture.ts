@@ -5,10 +5,10 @@ import { Injectable } from '@angular/core';
  * `text-overflow` stays out: Safari draws texts a trace wider there, and "Tower A" would become "Tower…".
  */
 const STYLES =
-  `display position box-sizing width height flex gap align-items justify-content grid-template-columns
-  grid-template-rows margin padding border-width border-style border-color border-radius box-shadow background-color
-  background-clip color font-family font-size font-weight font-stretch line-height text-align white-space
-  overflow opacity filter`.split(/\s+/);
+  `display position box-sizing width height flex flex-wrap gap align-items justify-content grid-template-columns
+  grid-template-rows grid-row margin padding border-width border-style border-color border-radius box-shadow
+  background-color background-clip color font-family font-size font-weight font-stretch line-height text-align
+  white-space overflow opacity filter`.split(/\s+/);
 
 /** Pictures of parts of a page. */
 @Injectable({ providedIn: 'root' })
