@@ -93,6 +93,18 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     expect((await first.boundingBox())?.y).toBe((await second.boundingBox())?.y);
   });
 
+  test('hand the focus to the panel of a unit, and take it back', async ({ page }) => {
+    await page.goto(overview());
+    await tower(page).focus();
+    for (const key of ['ArrowDown', 'ArrowRight', 'Enter']) await page.keyboard.press(key);
+    await expect(button(page, 'View unit details')).toBeFocused();
+    await page.keyboard.press('Enter');
+    const panel = page.getByRole('complementary').filter({ hasText: '#20-02' });
+    await expect(panel).toBeFocused();
+    await panel.getByRole('button', { name: 'Close' }).press('Enter');
+    await expect(unit(page, '#20-02')).toBeFocused();
+  });
+
   test('are paged through one by one, live, and the overview catches up afterwards', async ({
     page,
     control,

@@ -57,6 +57,9 @@ export class StackplanOverviewPage {
     UnitPanelComponent,
     { read: ElementRef },
   );
+  /** The cell of the unit in the side panel. */
+  private panelUnitCell?: HTMLElement | null;
+
   protected readonly project = inject(ProjectTowers);
   protected readonly view = inject(TowerView);
 
@@ -91,6 +94,12 @@ export class StackplanOverviewPage {
     if (address) this.links.handOver(address);
   }
 
+  /** Returns the focus to the unit. Its cell takes it only if the arrow keys have led there. */
+  protected closePanel(): void {
+    this.panelUnitId.set(undefined);
+    this.panelUnitCell?.focus({ preventScroll: true });
+  }
+
   protected share(kind: ShareKind): void {
     const section = this.section()?.nativeElement;
     if (kind !== ShareKind.Download)
@@ -106,12 +115,16 @@ export class StackplanOverviewPage {
   }
 
   private showInPanel({ Id, x }: TappedUnit): void {
+    this.panelUnitCell = this.section()?.nativeElement.querySelector('[aria-selected]');
     this.panelUnitId.set(Id);
     this.view.closeTooltip();
-    const uncoverUnit = () => {
-      const width = this.panel()?.nativeElement.offsetWidth ?? 0;
+    const turnToPanel = () => {
+      const panel = this.panel()?.nativeElement;
+      panel?.focus({ preventScroll: true });
+      const width = panel?.offsetWidth ?? 0;
+      // Uncovers the unit.
       if (window.innerWidth - x <= width) this.stage().scrollBy(width);
     };
-    afterNextRender(uncoverUnit, { injector: this.injector });
+    afterNextRender(turnToPanel, { injector: this.injector });
   }
 }

@@ -41,7 +41,7 @@ import { load } from '#shared/page/load';
       }
     }
   `,
-  host: { role: 'complementary', '(click)': '$event.stopPropagation()' },
+  host: { role: 'complementary', tabindex: '-1', '(click)': '$event.stopPropagation()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UnitPanelComponent {
