@@ -356,6 +356,20 @@ test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ pag
   await expect(section(page, 'Ballot')).toContainText('B-5045');
 });
 
+test(
+  'the list doesn’t look empty while it waits for its filters',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await control.next('getunitfiltersetting', { pending: true, times: 2 });
+    await page.goto(`/project-detail/${idOf('project', CEDAR_WHARF)}`);
+    await page.locator('app-quick-links').getByRole('button', { name: 'Ballots' }).click();
+    await expect(button(page, 'Search ballots')).toBeVisible();
+    await expect(page.locator('.custom-loading')).toBeVisible();
+    await control.release('getunitfiltersetting');
+    await expect(cards(page).first()).toBeVisible();
+  },
+);
+
 test('the list pages, filters and searches', { tag: '@phone' }, async ({ page, control }) => {
   // It starts with what the organisation has ticked.
   const Values = [

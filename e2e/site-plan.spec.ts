@@ -158,6 +158,17 @@ test(
   },
 );
 
+test('a plan shows before its filters have come', { tag: '@phone' }, async ({ page, control }) => {
+  await control.next('getunitfiltersetting', { pending: true });
+  await page.goto(`/project-detail/${HARBOUR_ONE}`);
+  await page.locator('app-quick-links').getByRole('button', { name: /^Site/ }).click();
+  await page.locator('app-site-stack-plan').getByRole('button', { name: 'Ground' }).click();
+  await expect(picture(page)).toBeVisible();
+  await expect(page.locator('.custom-loading')).toBeHidden();
+  await control.release('getunitfiltersetting');
+  await expect(button(page, /^Filter/)).toBeVisible();
+});
+
 test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async ({ page }) => {
   const unit = (await openGround(page)).free[0]!;
   await click(page, lot(unit.index));

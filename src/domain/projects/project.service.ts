@@ -147,15 +147,20 @@ export class ProjectService extends ProjectRequests {
   requestProjectInfoViaFastSync(id: Id): Promise<ProjectRecord | null> {
     return this.loader.fastSync(id);
   }
-  /** The selected project's unit filters with these keys. */
-  async getUnitFilters(keys: readonly string[]): Promise<FilterItem[]> {
-    return filtersOf(await this.loading.whileReading(this.loadUnitFilterSettings()), keys);
+  /** The selected project's unit filters with these keys. With `background`, no loader is shown. */
+  async getUnitFilters(
+    keys: readonly string[],
+    { background = false } = {},
+  ): Promise<FilterItem[]> {
+    const request = this.loadUnitFilterSettings();
+    return filtersOf(await (background ? request : this.loading.whileReading(request)), keys);
   }
   /** As `getUnitFilters`; while the selected project has no filters, those of the project with this id. */
   async getUnitFiltersV2(keys: readonly string[], id: Id): Promise<FilterItem[]> {
     const own = this.selectedProject?.UnitFilterSettings;
     if (own) return filtersOf(own, keys);
-    const reply = await this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
+    const request = this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
+    const reply = await this.loading.whileReading(request);
     return filtersOf(reply?.FilterSettings, keys);
   }
 

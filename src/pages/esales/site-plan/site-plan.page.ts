@@ -139,7 +139,10 @@ export class SitePlanPage {
     this.siteplans.set(state.siteplans);
     this.firstPlan.set(plan);
     this.loader.open(project, plan.Id);
-    this.filterData.set(await this.projects.getUnitFilters(PLAN_FILTER_KEYS));
+    const filters = this.projects.getUnitFilters(PLAN_FILTER_KEYS, { background: true });
+    // The filter bar loads the plan once it has its filters. If those are still loading, the plan doesn't wait for them.
+    if (!this.project.record()?.UnitFilterSettings) await this.loader.switchTo(plan.Id);
+    this.filterData.set(await filters);
   }
 
   /** A plan that isn't in the list is not loaded. */
