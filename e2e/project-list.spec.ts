@@ -43,6 +43,22 @@ test('a project leads back to the same place of the same list', async ({ page })
   expect((await names(page)).slice(0, found.length)).toEqual(found);
 });
 
+test('a long address leaves the cards as wide as the page', { tag: '@phone' }, async ({ page }) => {
+  await page.route('**/GetInternalPropertyList', async (route) => {
+    const response = await route.fetch();
+    const list = await response.text();
+    const body = list.replaceAll(
+      '"AddressDisplayLine1":"',
+      '$&Opposite the old harbour master’s house, ',
+    );
+    await route.fulfill({ response, body });
+  });
+  await page.goto('/project-list');
+  const card = cards(page).first();
+  await expect(card).toContainText('Opposite');
+  expect(await card.evaluate((one) => one.getBoundingClientRect().right)).toBeLessThan(390);
+});
+
 test('chips and filters say the same, and one tap clears them', async ({ page }) => {
   await page.goto('/project-list');
   await chip(page, 'Harbour East').click();

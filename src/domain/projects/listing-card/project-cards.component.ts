@@ -21,6 +21,7 @@ import { NvProjectListingCardComponent } from './project-listing-card.component'
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--nv-4);
     }
 
