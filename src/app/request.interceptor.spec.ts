@@ -17,6 +17,8 @@ describe('requestInterceptor', () => {
   let failures: number;
 
   beforeEach(() => {
+    // With real timers, a request that a test leaves open would time out during a later test and fail it.
+    vi.useFakeTimers();
     TestBed.configureTestingModule({
       providers: [
         provideHttpClient(withInterceptors([requestInterceptor])),
@@ -71,7 +73,6 @@ describe('requestInterceptor', () => {
   });
 
   it('gives plain requests 30 seconds and names the endpoint of a late one', async () => {
-    vi.useFakeTimers();
     const late = http.postRequestPromise('UnreadAnnouncementCount');
     const outcome = expect(late).rejects.toMatchObject({
       status: 0,
@@ -87,7 +88,6 @@ describe('requestInterceptor', () => {
     ['a place search', 120, () => from(http.getMapsData({}))],
     ['an upload', 600, () => http.postRequestFormData('UploadProfilePhoto', new FormData())],
   ])('gives %s up after %i seconds', (_, seconds, send) => {
-    vi.useFakeTimers();
     send().subscribe({ error: () => undefined });
     const request = service.expectOne(() => true);
     vi.advanceTimersByTime(seconds * 1000 - 1);
@@ -97,7 +97,6 @@ describe('requestInterceptor', () => {
   });
 
   it('lets uploads take their time and leaves them their content type', () => {
-    vi.useFakeTimers();
     const replies: unknown[] = [];
     http
       .postRequestFormData('UploadProfilePhoto', new FormData())
