@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
+import { indexList } from '#core/functions/lists';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
@@ -132,6 +133,33 @@ test(
     await expectInView(page, 'Contacted');
   },
 );
+
+test('a lane of thousands draws its cards as one reads on, and keeps the place', async ({
+  page,
+}) => {
+  await page.route('**/leadpipeline', async (route) => {
+    const reply = (await (await route.fetch()).json()) as { LeadsLists: [{ Leads: object[] }] };
+    const [first] = reply.LeadsLists;
+    const lead = first.Leads[0]!;
+    const copy = (n: number) => ({ ...lead, Id: `lead-${n}`, Name: `Lead ${n}` });
+    first.Leads = indexList(3000).map((n) => (n === 50 ? lead : copy(n)));
+    await route.fulfill({ json: reply });
+  });
+  await button(page, 'Hot').click();
+  const cards = lane(page, 'New').locator('app-lead-list-item');
+  await expect(cards.first()).toContainText('lead 0');
+  expect(await cards.count()).toBeLessThan(50);
+  await expect(async () => {
+    await cards.last().scrollIntoViewIfNeeded();
+    expect(await cards.count()).toBeGreaterThan(50);
+  }).toPass();
+
+  await cards.nth(50).click();
+  await page.locator('app-lead-header').getByRole('button', { name: 'Favourite' }).click();
+  await expect(page.getByText('Removed from the favourites.')).toBeVisible();
+  await Promise.all([nextReply(page, 'leadpipeline'), page.goBack()]);
+  await expect(cards.nth(50)).toBeInViewport();
+});
 
 test('a lead is lost for a reason', { tag: '@phone' }, async ({ page, control }) => {
   await button(page, 'Board settings').click();

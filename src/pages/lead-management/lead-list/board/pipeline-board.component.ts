@@ -20,9 +20,11 @@ import {
 } from '#domain/leads/lead-card/lead-list-item.component';
 import { StageLabelComponent } from '#domain/leads/stage-label.component';
 import { LoadFailureComponent } from '#shared/page/load-failure.component';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { BoardDrag } from './board-drag';
 import { DragGhost } from './drag-ghost';
 import type { Point } from './hot-spots';
+import { LaneCardsDirective } from './lane-cards.directive';
 import { followTouches } from './lane-touches';
 import { PipelineBoard } from './pipeline-board';
 
@@ -39,7 +41,14 @@ interface Swimmer {
 /** The lanes with their cards, which can be dragged from one to the next or onto the lost-lead area. */
 @Component({
   selector: 'app-pipeline-board',
-  imports: [LeadListItemComponent, LoadFailureComponent, StageLabelComponent, TranslatePipe],
+  imports: [
+    LaneCardsDirective,
+    LeadListItemComponent,
+    LoadFailureComponent,
+    MoreCardsComponent,
+    StageLabelComponent,
+    TranslatePipe,
+  ],
   templateUrl: './pipeline-board.component.html',
   styleUrl: './pipeline-board.component.scss',
   host: { '[class.wide]': 'board.isDesktop()', '[class.dragging]': 'drag.swimmer()' },
