@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
+import { indexList } from '#core/functions/lists';
 import { expectItsLeads, figureOf } from './counted-leads';
 import { expect, test } from './fixture';
 import { chooseAction, leadCards } from './lead-cards';
@@ -13,6 +14,11 @@ const pipeline = (page: Page) => section(page, 'Active leads pipeline');
 const named = (within: Locator, name: string | RegExp) => within.getByRole('button', { name });
 const viewAll = (widget: Locator) => named(widget, /^View (all|the whole)/).click();
 const taskCards = (page: Page) => page.locator('app-overdue-tasks app-nv-overdue-task');
+/** Reads on, and counts the tasks that are drawn by then. */
+const listedTasks = async (page: Page) => {
+  await taskCards(page).last().scrollIntoViewIfNeeded();
+  return taskCards(page).count();
+};
 const agentCards = (page: Page) =>
   page.locator('app-pipeline app-nv-lead-pipeline:not(.unassigned)');
 const unassignedCard = (page: Page) => page.locator('app-pipeline app-nv-lead-pipeline.unassigned');
@@ -94,7 +100,7 @@ test.describe('the head of all agents', () => {
 
     const today = await countIn(section(page, /^Today/));
     await viewAll(section(page, /^Today/));
-    await expect(taskCards(page)).toHaveCount(today);
+    await expect.poll(() => listedTasks(page)).toBe(today);
     expect(await barriers(page, 'app-overdue-tasks')).toEqual([]);
     await backHome(page, tasks);
 
@@ -103,6 +109,23 @@ test.describe('the head of all agents', () => {
     await viewAll(pipeline(page));
     await expect(agentCards(page)).toHaveCount(10);
     await expect(unassignedCard(page)).toHaveCount(isWide(page) ? 1 : 0);
+  });
+
+  test('thousands of tasks are drawn as one reads on', { tag: '@phone' }, async ({ page }) => {
+    await openHome(page);
+    await page.route('**/TaskList', async (route) => {
+      const reply = (await (await route.fetch()).json()) as { TaskLists: [{ Tasks: object[] }] };
+      const [list] = reply.TaskLists;
+      const [task] = list.Tasks;
+      list.Tasks = indexList(3000).map((n) => ({ ...task, Id: `task-${n}`, Title: `Task ${n}` }));
+      await route.fulfill({ json: reply });
+    });
+    await viewAll(section(page, /^Today/));
+    await expect(taskCards(page).first()).toContainText('Task 0');
+    const drawn = await taskCards(page).count();
+    expect(drawn).toBeLessThan(300);
+    await taskCards(page).last().scrollIntoViewIfNeeded();
+    await expect(taskCards(page).nth(drawn)).toContainText(`Task ${drawn}`);
   });
 
   test(

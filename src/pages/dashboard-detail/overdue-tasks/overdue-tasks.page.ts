@@ -9,6 +9,8 @@ import { NvOverdueRowComponent } from '#domain/dashboard-ui/overdue-row/overdue-
 import { NvOverdueTaskComponent } from '#domain/dashboard-ui/overdue-task/overdue-task.component';
 import { followLeads } from '#domain/leads/follow-leads';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
+import { CardPager } from '#shared/page/card-pager';
+import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { onNewDay } from '#shared/page/new-day';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { pageState } from '#shared/page/page-state';
@@ -22,6 +24,7 @@ import { ListedTasks } from './listed-tasks';
   selector: 'app-overdue-tasks',
   imports: [
     PAGE_FRAME,
+    MoreCardsComponent,
     NvFilterButtonComponent,
     NvOverdueRowComponent,
     NvOverdueTaskComponent,
@@ -37,6 +40,10 @@ export class OverdueTasksPage {
   protected readonly list = new ListedTasks();
   protected readonly filter = this.list.filter;
   protected readonly drillDowns = new DrillDowns();
+  /** The tasks come all at once, and those of a large team are thousands. */
+  protected readonly tasks = new CardPager(() => this.list.shown().tasks ?? [], {
+    keepsPages: true,
+  });
   /** A tapped notice may ask the open page for other tasks. */
   private readonly state = pageState(taskListLink, ({ data }) => this.list.open(data));
   protected readonly taskType = computed(() => this.state()?.data.taskType ?? TaskListKind.Overdue);
