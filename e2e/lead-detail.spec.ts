@@ -6,9 +6,9 @@ import { chooseAction, leadCard } from './lead-cards';
 import { sentByWhatsApp } from './media';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, dealtWith, leavePage, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
-import { swipe } from './touch';
+import { doubleTap, swipe } from './touch';
 
 test.use({ user: ANN });
 
@@ -218,6 +218,26 @@ test(
     await named(page, 'View all').click();
     await expect(modal(page).getByRole('listitem')).toHaveText([/Portal/, /Walk-in/, /Old fair/]);
     expect(await control.log('GetLeadSourceCamapingList')).toHaveLength(1);
+  },
+);
+
+test(
+  'a double tap logs one call, on each screen that offers it',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const expectOneMore = async (calls: number) => {
+      await dealtWith(page);
+      await expect.poll(() => control.log('AddTask')).toHaveLength(calls);
+    };
+    await page.goto('/home');
+    await doubleTap(page, page.locator('app-nv-overdue-task .contact .owicon-phone-o').first());
+    await expectOneMore(1);
+    await page.goto(address(DANA));
+    await doubleTap(page, named(page, 'Call'));
+    await expectOneMore(2);
+    await card(page, 'Phone').click();
+    await doubleTap(page, modal(page).getByRole('button', { name: 'Call now' }));
+    await expectOneMore(3);
   },
 );
 

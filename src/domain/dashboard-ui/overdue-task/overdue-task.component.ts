@@ -17,6 +17,7 @@ import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lea
 import { hasType, isTask } from '#domain/tasks/task-kinds';
 import { TaskMenuComponent } from '#domain/tasks/task-menu.component';
 import { TaskTickComponent } from '#domain/tasks/task-tick.component';
+import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { RippleEffectDirective } from '#shared/directives/ripple-effect.directive';
 
 const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskType.Email];
@@ -24,7 +25,13 @@ const CONTACT_KINDS: ContactKind[] = [TaskType.Phone, TaskType.WhatsApp, TaskTyp
 /** A task in a dashboard's list. It contacts the lead itself and emits all other actions. */
 @Component({
   selector: 'app-nv-overdue-task',
-  imports: [RippleEffectDirective, TaskMenuComponent, TaskTickComponent, TranslatePipe],
+  imports: [
+    DebounceClickDirective,
+    RippleEffectDirective,
+    TaskMenuComponent,
+    TaskTickComponent,
+    TranslatePipe,
+  ],
   templateUrl: './overdue-task.component.html',
   styleUrl: './overdue-task.component.scss',
   host: { '[class.border]': 'border()', '(click)': 'leadDetail($event)' },

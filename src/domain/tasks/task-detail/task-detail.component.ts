@@ -16,6 +16,7 @@ import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { type ContactKind, contactLead } from '#domain/leads/actions/contact-lead';
 import { LeadService } from '#domain/leads/lead.service';
+import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { NvEllipsisMenuComponent } from '#shared/ui/ellipsis-menu/ellipsis-menu.component';
@@ -49,6 +50,7 @@ const contactButtons: readonly { kind: ContactKind; label: string }[] = [
   selector: 'app-nv-task-detail',
   imports: [
     PAGE_FRAME,
+    DebounceClickDirective,
     DueLabelComponent,
     NvEllipsisMenuComponent,
     NvZeroStateComponent,

@@ -6,6 +6,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { AssignmentCode, hasTag, type Lead } from '#domain/leads/lead';
 import { StageLabelComponent } from '#domain/leads/stage-label.component';
 import { StatusChipComponent } from '#domain/leads/status-chip.component';
+import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { NvBackButtonComponent } from '#shared/ui/back-button/back-button.component';
 import { LeadCommands } from '../state/lead-commands';
 
@@ -28,7 +29,13 @@ const MARKS: Partial<Record<number, { icon: string; label: string }>> = {
 /** The lead's name, stage and status, and the ways to contact it. */
 @Component({
   selector: 'app-lead-header',
-  imports: [NvBackButtonComponent, StageLabelComponent, StatusChipComponent, TranslatePipe],
+  imports: [
+    DebounceClickDirective,
+    NvBackButtonComponent,
+    StageLabelComponent,
+    StatusChipComponent,
+    TranslatePipe,
+  ],
   templateUrl: './lead-header.component.html',
   styleUrl: './lead-header.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
