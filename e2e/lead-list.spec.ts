@@ -2,12 +2,25 @@ import type { Locator, Page } from '@playwright/test';
 import { EmptyGuid } from '#core/constants/lead-codes';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { group, pickLead, press } from './forms';
 import { chooseAction, leadCard, leadCards, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
 import { Phone } from './phone';
-import { alertOf, barriers, button, isWide, lookAway, NO_REPLY, replyLate, topOf } from './screen';
+import {
+  alertOf,
+  barriers,
+  button,
+  isWide,
+  leavePage,
+  lookAway,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+  topOf,
+} from './screen';
 import { BEN, GRACE } from './session';
 import { longPress, swipe } from './touch';
+import { unitCards } from './units';
 
 const header = (page: Page) => page.locator('app-lead-management ion-header');
 const chip = (page: Page, name: string) =>
@@ -20,6 +33,29 @@ async function filterBy(page: Page, ...chips: string[]): Promise<void> {
   for (const name of chips) await modal.getByRole('button', { name }).click();
   await modal.getByRole('button', { name: 'Filter', exact: true }).click();
   await expect(modal).toBeHidden();
+}
+
+async function saveBallot(page: Page): Promise<void> {
+  const buyers = page.locator('app-ballot-form').getByRole('region', { name: 'Buyer' });
+  await page.locator('app-quick-links').getByRole('button', { name: 'Ballots' }).click();
+  await page.locator('app-nv-ballot').filter({ hasText: 'B-6002' }).click();
+  await press(buyers, 'Edit');
+  await press(buyers, 'Add buyer');
+  await pickLead(group(buyers, 'Buyer 2'), 'Mia Chua');
+  await press(page.locator('app-ballot-form'), 'Save');
+  await expect(group(buyers, 'Buyer 2')).toHaveCount(0);
+}
+
+async function reserveUnit(page: Page): Promise<void> {
+  const form = page.locator('app-booking-detail');
+  await page.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
+  await unitCards(page).filter({ hasText: 'Available' }).first().click();
+  await button(page, 'Sell / Reserve').click();
+  await pickLead(group(form, 'Buyer'), 'Dana Koh');
+  await press(form, 'Add Buyer');
+  await pickLead(group(form, 'Buyer 2'), 'Mia Chua');
+  await press(form, 'Reserve');
+  await expect(form).toHaveCount(0);
 }
 
 test.describe('a manager', () => {
@@ -223,6 +259,28 @@ test.describe('a manager', () => {
       expect(await control.log('LeadList')).toEqual([]);
     },
   );
+
+  for (const { title, from, save } of [
+    { title: 'a ballot', from: 'Mei Kaur', save: saveBallot },
+    { title: 'a booking', from: 'Simon Sng', save: reserveUnit },
+  ])
+    test(
+      `keeps the place in the list after ${title} with two buyers`,
+      { tag: '@phone' },
+      async ({ page }) => {
+        const card = leadCard(page, from);
+        await card.click({ trial: true });
+        const place = await topOf(card);
+        await card.click();
+        await press(page.locator('app-lead-detail'), 'View project');
+        await save(page);
+        for (const opened of ['unit or ballot', 'its list', 'project'])
+          await test.step(`leaves the ${opened}`, () => leavePage(page));
+        // The list reads the buyers' leads again, each in its place.
+        await Promise.all([nextReply(page, 'LeadDetail'), leavePage(page)]);
+        expect(await topOf(card)).toBe(place);
+      },
+    );
 
   test(
     'loses a lead that has left its filter, and keeps its place',

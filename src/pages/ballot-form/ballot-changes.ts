@@ -10,7 +10,6 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { TranslationService } from '#core/translation/translation.service';
 import { type Ballot, type BallotReply, SENT_FIELDS } from '#domain/ballots/ballot';
 import { BallotService } from '#domain/ballots/ballot.service';
-import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
 import { endEntry } from '#shared/fields/end-entry';
 import { FormFocus } from '#shared/fields/form-focus';
@@ -130,8 +129,8 @@ export class BallotChanges {
 
   private announce(draft: BallotDraft): void {
     this.service.setRefreshBallots();
-    const leads = draft.buyers().map(({ lead }) => ({ Id: lead?.Id }));
-    this.events.setLeadsChanged(leadsOfBuyers(leads));
+    // One by one, or the lead list would jump to its top.
+    for (const { lead } of draft.buyers()) this.events.setLeadListUpdated(lead?.Id ?? '');
   }
 
   private text(key: string): string {

@@ -14,7 +14,6 @@ import type { ProspectReply, ProspectValue } from '#domain/bookings/booking-requ
 import { BookingService } from '#domain/bookings/booking.service';
 import { InterestCheque } from '#domain/interests/interest-cheque';
 import { interestViewLink } from '#domain/interests/interest-links';
-import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { sendBuyer } from '#domain/leads/duplicate-buyer';
 import type { SavedInterestReply } from '#domain/units/records/interest-records';
 import { UnitService } from '#domain/units/unit.service';
@@ -69,7 +68,7 @@ export class InterestForm {
     {
       personOf: () => this.draft.person,
       announce: ({ parts }) => {
-        this.events.setLeadsChanged(leadsOfBuyers([{ Id: this.draft.leadId }]));
+        this.events.setLeadListUpdated(this.draft.leadId ?? '');
         this.events.setInterestChanged(parts.Units.flatMap((id) => id ?? []));
       },
       creates: () => !this.draft.source.UnitInterest,

@@ -14,7 +14,6 @@ import type { BookingInfo } from '#domain/bookings/booking-info';
 import type { SavedBookingReply } from '#domain/bookings/booking-requests';
 import { bookingState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
-import { leadsOfBuyers } from '#domain/leads/buyer-leads';
 import { FormFocus } from '#shared/fields/form-focus';
 import { send } from '#shared/page/send';
 import type { BookingForm } from './booking-form';
@@ -246,6 +245,7 @@ export class Submission {
 
   private announce({ ActionCode, Buyers }: BookingInfo): void {
     this.booking.announce(ActionCode);
-    this.events.setLeadsChanged(leadsOfBuyers(Buyers ?? []));
+    // One by one, or the lead list would jump to its top.
+    for (const { Id } of Buyers ?? []) this.events.setLeadListUpdated(Id ?? '');
   }
 }
