@@ -56,6 +56,10 @@ test(
     await star.click();
     await expect(page.getByText('could not be marked as favourite')).toBeVisible();
     await expect(star).toHaveAttribute('aria-pressed', 'false');
+    await control.next('AddTag', { reply: { Code: null } });
+    await star.click();
+    await expect(page.getByText('Added to the favourites')).toBeVisible();
+    await expect(star).toHaveAttribute('aria-pressed', 'true');
 
     await chooseAction(cards(page), 'Move');
     await pick(page, 'Pipeline stage', 'Lost');

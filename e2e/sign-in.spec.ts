@@ -112,8 +112,12 @@ test('without the texts of the app nobody is signed in', async ({
 });
 
 test.describe('from the agent portal', () => {
-  test('the token signs in, and opens the project that the link names', async ({ page }) => {
+  test('the token signs in, whatever the code, and opens the project that the link names', async ({
+    page,
+    control,
+  }) => {
     const lindenCourt = idOf('project', 4);
+    await control.next('authenticatejwt', { reply: { Code: '300' } });
     await page.goto(`/?access_token=portal-demo&lang=th&id=${lindenCourt}`);
     await expect(page).toHaveURL(`/project-detail/${lindenCourt}`);
     await page.goBack();
@@ -126,8 +130,11 @@ test.describe('from the agent portal', () => {
   });
 
   for (const [what, reply] of [
-    ['refused', {}],
-    ['refused as a lost sign-in', { reply: { Code: '10', Message: 'It did not recognise you.' } }],
+    ['refused', { reply: { Token: 'junk' } }],
+    [
+      'refused as a lost sign-in',
+      { reply: { Code: '10', Message: 'It did not recognise you.', Token: 'junk' } },
+    ],
     ['never answered', LOST],
   ] as const)
     test(`a stranger’s token that is ${what} signs nobody out`, async ({

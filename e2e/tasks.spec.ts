@@ -239,6 +239,9 @@ test(
     await press(note, 'Bookmarked');
     await expect(page.getByText('Too many bookmarks.')).toBeVisible();
     await expect(note.getByRole('button', { name: 'Bookmarked', pressed: false })).toBeVisible();
+    await control.next('AddBookmark', { reply: { Code: null } });
+    await press(note, 'Bookmarked');
+    await expect(note.getByRole('button', { name: 'Bookmarked', pressed: true })).toBeVisible();
 
     await chooseInMenu(page, note, 'Delete');
     await answer(page, 'Delete this note?', 'Delete');

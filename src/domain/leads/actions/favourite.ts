@@ -39,7 +39,7 @@ export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Pro
     },
     {
       onReply: (reply, lead, tagId) => {
-        const isDone = !reply.Error && hasCode(reply, ResponseCode.PASS);
+        const isDone = !reply.Error && !hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL);
         tell(isDone ? 'done' : 'failed', lead, tagId);
         if (isDone) events.setLeadsChanged([lead.Id], page);
         else options.showLead(lead);

@@ -120,7 +120,7 @@ export class NvTaskComponent {
   private showBookmark(reply: ServiceResponse, Bookmarked: boolean): void {
     const message = reply.Message || reply.Error?.Message;
     if (message) void this.toasts.presentToast(message);
-    if (reply.Error || !hasCode(reply, ResponseCode.PASS)) return;
+    if (reply.Error || hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL)) return;
     this.bookmarked.set(Bookmarked);
     this.taskChanged.emit({ ...this.taskData(), Bookmarked });
   }

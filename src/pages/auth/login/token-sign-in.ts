@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { environment } from '#core/environment/environment';
+import { refusesSignIn } from '#core/functions/reply-codes';
 import { GlobalService } from '#core/state/global.service';
-import { signsIn } from '#domain/session/sign-in-reply';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
 /** Signs in with the token that the agent portal puts into the start address. */
@@ -14,7 +14,9 @@ export class TokenSignIn {
   /** The sign-in, or why there is none; an empty text when the service doesn't say. */
   async attempt(token: string): Promise<AcceptedSignIn | string> {
     const reply = await this.auth.loginWithJWT(token).catch(() => null);
-    if (!signsIn(reply)) return reply?.Error?.Message || reply?.Message || '';
+    // Unlike a password's, this reply needs no code to be good.
+    if (!reply?.Token || reply.Error?.Message || refusesSignIn(reply))
+      return reply?.Error?.Message || reply?.Message || '';
     const { UserName, OrgName = '', Token } = reply;
     return {
       reply,
