@@ -56,6 +56,26 @@ test('Back closes the open menu first', { tag: '@phone' }, async ({ page }) => {
   await expect(page).toHaveURL('/settings.json');
 });
 
+test(
+  'a menu entry closes the menu even while that slides in',
+  { tag: '@phone' },
+  async ({ page }) => {
+    const menu = page.locator('#mobileMenu');
+    await page.goto('/project-list');
+    await menu
+      .getByRole('link', { name: 'Settings', includeHidden: true })
+      .waitFor({ state: 'attached' });
+    // Playwright's own tap would wait for the end of the animation.
+    await menu.evaluate((element) => {
+      const settings = element.querySelector<HTMLElement>('a[href$="settings"]');
+      element.addEventListener('ionWillOpen', () => settings?.click(), { once: true });
+    });
+    await button(page, 'menu').click();
+    await expect(page).toHaveURL('/settings');
+    await expect(menu).toBeHidden();
+  },
+);
+
 test('an overlay goes with its page', async ({ page }) => {
   await page.goto('/project-list');
   await button(page, /^Sort by/).click();

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, type OnInit, viewChild } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { delayWhen, filter, type Observable, startWith, Subscription } from 'rxjs';
 import { ForegroundBanner } from '#app/notices/foreground-banner';
 import { ForegroundBannerComponent } from '#app/notices/foreground-banner.component';
@@ -20,6 +19,7 @@ import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { AppLife } from '#core/platform/app-life';
 import { onBackKey } from '#core/platform/back-key';
 import { Network } from '#core/platform/network';
+import { OpenOverlays } from '#core/platform/open-overlays';
 import { untilIdle } from '#core/platform/until-idle';
 import { GlobalService } from '#core/state/global.service';
 import { NvBreadcrumbComponent } from '#shared/ui/breadcrumb/breadcrumb.component';
@@ -59,7 +59,7 @@ export class SlideMenuComponent implements OnInit {
   private readonly auth = inject(AuthService);
   private readonly events = inject(CommunicationService);
   private readonly router = inject(Router);
-  private readonly phoneMenu = inject(MenuController);
+  private readonly overlays = inject(OpenOverlays);
   private readonly appLife = inject(AppLife);
   private readonly network = inject(Network);
   private readonly texts = inject(OrganisationTexts);
@@ -134,7 +134,7 @@ export class SlideMenuComponent implements OnInit {
   private subscribeToNavigation(): void {
     this.router.events.subscribe((event) => {
       // Back, a push message or the bubble may have opened the page, not an entry of the menu.
-      if (event instanceof NavigationStart) void this.phoneMenu.close();
+      if (event instanceof NavigationStart) void this.overlays.closeMenu();
       if (!(event instanceof NavigationEnd)) return;
       this.menu.setSelectedMenu(event.urlAfterRedirects);
       this.layout.collapse();

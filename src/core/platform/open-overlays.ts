@@ -45,15 +45,27 @@ export class OpenOverlays {
   /** Hands Back to the top overlay, which closes unless it refuses, or else to the menu. False when none is open. */
   back(): boolean {
     const top = this.all().at(-1);
-    const menu = this.openMenu();
     if (!top) {
-      void menu?.close();
-      return !!menu;
+      void this.closeMenu();
+      return !!this.openMenu();
     }
     const [, handler] = [...this.backHandlers].find(([content]) => top.contains(content)) ?? [];
     if (handler) handler();
     else if (top.backdropDismiss) void top.dismiss(undefined, 'backdrop');
     return true;
+  }
+
+  /** Closes the phone's menu. While it still slides in Ionic refuses to, so it is closed as soon as it is open. */
+  async closeMenu(): Promise<void> {
+    const menu = this.openMenu();
+    if (!menu) return;
+    const isStill = new Promise((resolve) => {
+      // A sign-out closes it even while it moves.
+      for (const event of ['ionDidOpen', 'ionDidClose'])
+        menu.addEventListener(event, resolve, { once: true });
+    });
+    if (!(await menu.isOpen())) await isStill;
+    await menu.close();
   }
 
   private openMenu(): HTMLIonMenuElement | null {
