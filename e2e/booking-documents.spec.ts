@@ -173,6 +173,11 @@ test('a document is generated, signed by two, and opens', async ({
   await expect(pad).not.toHaveAttribute('width', width!);
   await expect.poll(() => ink(page)).toBeGreaterThan(100);
 
+  // Nor does Back: a stroke from the edge of a phone's screen may count as one.
+  await page.evaluate(() => history.back());
+  await answer(page, 'Close anyway?', 'Cancel');
+  await expect.poll(() => ink(page)).toBeGreaterThan(100);
+
   // Nor does a failure, after which both signatures are still there.
   await control.next('GenerateBookingDoc', { fail: 500 });
   await page.getByRole('button', { name: 'Done', exact: true }).click();

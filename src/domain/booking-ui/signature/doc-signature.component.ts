@@ -13,8 +13,9 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NotificationService } from '#core/feedback/notification.service';
 import type { DocumentSlot } from '#core/models/document-slot';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { setUpFormModal } from '#shared/fields/form-modal';
 import { CloseButtonComponent } from '#shared/ui/close-button/close-button.component';
-import { modalCloser, setUpModal } from '#shared/util/modal-content';
+import { modalCloser } from '#shared/util/modal-content';
 import { DrawingPadComponent } from './drawing-pad.component';
 import {
   type Drawing,
@@ -57,8 +58,13 @@ export class NvBookingDocSignatureComponent {
     return tab && this.drawings()[tab.Field];
   });
 
+  /** Asks before signatures are lost. Those of an earlier try are kept by whoever opened the modal. */
+  protected readonly close = setUpFormModal(
+    () => this.closeModal(),
+    () => this.drawings() !== this.earlier() && Object.values(this.drawings()).some(Boolean),
+  );
+
   constructor() {
-    setUpModal(() => this.closeModal());
     afterNextRender(() => {
       if (this.data().Setting) return;
       void this.alerts.showError('Setting is missing');

@@ -18,13 +18,13 @@ import type { ServiceResponse } from '#core/models/service-response';
 import type { NoteForm } from '#core/models/task-form';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
+import { setUpFormModal } from '#shared/fields/form-modal';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { EditedRecord } from '#shared/page/edited-record';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { readBeforeSaving } from '#shared/page/read-before-saving';
 import { send } from '#shared/page/send';
 import { modalCloser } from '#shared/util/modal-content';
-import { setUpFormModal } from '../form-modal';
 
 /** The remark on a unit. */
 export interface UnitRemark {

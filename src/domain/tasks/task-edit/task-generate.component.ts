@@ -26,6 +26,7 @@ import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadService } from '#domain/leads/lead.service';
 import { KeepFocusInViewDirective } from '#shared/directives/keep-focus-in-view.directive';
+import { setUpFormModal } from '#shared/fields/form-modal';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { EditedRecord } from '#shared/page/edited-record';
 import { load } from '#shared/page/load';
@@ -38,7 +39,6 @@ import {
 } from '#shared/pickers/date-time/date-time.component';
 import { InfoMessageComponent } from '#shared/ui/info-message/info-message.component';
 import { modalCloser } from '#shared/util/modal-content';
-import { setUpFormModal } from '../form-modal';
 import { remarkChoice, RemarkFieldComponent } from '../remarks/remark-field.component';
 import { taskPartsOf } from '../task-forms';
 import { dateLimits } from '../task-times';
