@@ -21,7 +21,10 @@ test('filters of a list are edited on a page of their own', async ({ page, contr
   const opener = bar.getByRole('button', { name: 'Filter' });
   const editor = page.locator('app-esales-filter');
   const apartment = editor.getByRole('button', { name: 'Apartment' });
-  const apply = () => press(editor, 'Filter');
+  // As on iOS, where a tap on a button leaves the focus in the box.
+  const tapOnly = (name: string) =>
+    editor.getByRole('button', { name, exact: true }).dispatchEvent('click');
+  const apply = () => tapOnly('Filter');
 
   await opener.click();
   await apartment.click();
@@ -65,7 +68,9 @@ test('filters of a list are edited on a page of their own', async ({ page, contr
     ]);
 
   await opener.click();
-  await press(editor, 'Clear');
+  await price.getByLabel('From').pressSequentially('1');
+  await tapOnly('Clear');
+  await expect(price.getByLabel('From')).toHaveValue('$500,000');
   await apply();
   await expect(bar).not.toContainText('3');
   expect(await control.log('propertyfilter')).toHaveLength(1);

@@ -1,10 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  signal,
+} from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { FilterItemType } from '#core/constants/list-codes';
 import { NotificationService } from '#core/feedback/notification.service';
 import type { FilterItem, FilterValue } from '#core/models/filter';
 import { Keyboard } from '#core/platform/keyboard';
 import { TranslationService } from '#core/translation/translation.service';
+import { endEntry } from '#shared/fields/end-entry';
 import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { withoutOfferBubble } from '#shared/page/offer-bubble';
 import { PAGE_FRAME } from '#shared/page/page-frame';
@@ -35,6 +43,7 @@ export class EsalesFilterPage {
   private readonly pickList = inject(PickListService);
   private readonly filters = inject(EsalesFilterService);
   private readonly keyboard = inject(Keyboard);
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   private readonly extras = pageState(filterEditorLink)();
 
@@ -58,6 +67,7 @@ export class EsalesFilterPage {
 
   /** Passes the filters to the list and returns to it. */
   applyFilter(): void {
+    endEntry(this.page);
     const filterItems = this.filterItems();
     const fault = dateFault(filterItems);
     if (fault) return void this.alerts.showError(this.translation.translate(fault));
@@ -72,6 +82,7 @@ export class EsalesFilterPage {
   }
 
   resetFilter(): void {
+    endEntry(this.page);
     this.filterItems.update((filters) => this.filters.getClearedFilterData(filters));
   }
 
