@@ -357,16 +357,22 @@ test('a queue leads from one ballot to another', { tag: '@phone' }, async ({ pag
 });
 
 test(
-  'the list doesn’t look empty while it waits for its filters',
+  'the list doesn’t look empty while its filters load, and opens again meanwhile',
   { tag: '@phone' },
   async ({ page, control }) => {
     await control.next('getunitfiltersetting', { pending: true, times: 2 });
     await page.goto(`/project-detail/${idOf('project', CEDAR_WHARF)}`);
-    await page.locator('app-quick-links').getByRole('button', { name: 'Ballots' }).click();
+    const link = page.locator('app-quick-links').getByRole('button', { name: 'Ballots' });
+    const loader = page.locator('.custom-loading');
+    await link.click();
     await expect(button(page, 'Search ballots')).toBeVisible();
-    await expect(page.locator('.custom-loading')).toBeVisible();
-    await control.release('getunitfiltersetting');
+    await expect(loader).toBeVisible();
+
+    await leavePage(page);
+    await link.click();
     await expect(cards(page).first()).toBeVisible();
+    // Sooner than the first request times out.
+    await expect(loader).toBeHidden({ timeout: 10_000 });
   },
 );
 

@@ -159,8 +159,7 @@ export class ProjectService extends ProjectRequests {
   async getUnitFiltersV2(keys: readonly string[], id: Id): Promise<FilterItem[]> {
     const own = this.selectedProject?.UnitFilterSettings;
     if (own) return filtersOf(own, keys);
-    const request = this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
-    const reply = await this.loading.whileReading(request);
+    const reply = await this.getUnitFilterSetting({ PropertyId: id }).catch(() => undefined);
     return filtersOf(reply?.FilterSettings, keys);
   }
 

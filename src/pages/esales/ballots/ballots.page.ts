@@ -3,6 +3,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  DestroyRef,
   inject,
   signal,
   viewChild,
@@ -13,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { merge } from 'rxjs';
 import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { CommunicationService } from '#core/events/communication.service';
+import { LoadingService } from '#core/feedback/loading.service';
 import type { FilterChange, FilterItem, RequestFilter, SortOption } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
@@ -62,6 +64,8 @@ export class BallotsPage {
   private readonly service = inject(BallotService);
   private readonly projects = inject(ProjectService);
   private readonly translation = inject(TranslationService);
+  private readonly loading = inject(LoadingService);
+  private readonly page = inject(DestroyRef);
   private readonly navigator = pageNavigator();
   private readonly projectId = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
   private readonly content = viewChild.required(IonContent);
@@ -137,10 +141,8 @@ export class BallotsPage {
     if (isNewlyLoaded && !this.projects.isBallotApplicable())
       return void this.navigator.open(projectListLink, undefined, { replace: true });
 
-    const [sorts = [], filters] = await Promise.all([
-      this.service.getSortOrder('Ballot'),
-      this.filters(),
-    ]);
+    const choices = Promise.all([this.service.getSortOrder('Ballot'), this.filters()]);
+    const [sorts = [], filters] = await this.loading.whileReading(choices, this.page);
     this.selectedSort = sorts.find(({ IsDefault }) => IsDefault) ?? sorts[0];
     this.sortData.set(sorts);
     this.filterData.set(filters);
