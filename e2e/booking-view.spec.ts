@@ -281,6 +281,21 @@ test(
 );
 
 test(
+  'a tap that waits for its reply still counts when the user looks away and returns',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.goto(address(6));
+    await expect(button(page, 'Pay now')).toBeVisible();
+    await control.next('GetBookingDetails', { pending: true });
+    await Promise.all([page.waitForRequest('**/GetBookingDetails'), button(page, 'Edit').click()]);
+    await lookAway(page, true);
+    await Promise.all([nextReply(page, 'GetBookingDetails'), lookAway(page, false)]);
+    await control.release('GetBookingDetails');
+    await expect(page.locator('app-booking-detail')).toBeVisible();
+  },
+);
+
+test(
   'says why a booking can not be shown, and goes back',
   { tag: '@phone' },
   async ({ page, control }) => {

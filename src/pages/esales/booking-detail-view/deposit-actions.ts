@@ -18,6 +18,7 @@ import {
   type UploadedDocument,
   uploadForm,
 } from '#domain/documents/slots';
+import { load } from '#shared/page/load';
 import { send } from '#shared/page/send';
 import { proofSlots } from './sections/deposit-rows';
 
@@ -58,6 +59,20 @@ export class DepositActions {
       announce: () => this.shown.announce(BookingAction.UPDATE),
       onReply: (reply, byEmail) => this.takePaymentReply(reply, byEmail),
       onError: () => this.alerts.showRequestError(),
+    },
+  );
+
+  /**
+   * Looks up whether the buyer has paid; only then does the page reload. A reload at each return to the app would undo the
+   * upload of a new picture, and end what still waits for the booking, such as a tap on "Edit".
+   */
+  readonly onlinePayment = load(
+    () =>
+      this.bookings.getBookingDetail({ UnitId: null, BookingId: this.shown.booking()?.Id ?? '' }),
+    {
+      onLoaded: ({ BookingDetails }) => {
+        if (BookingDetails?.OnlinePaymentCompletedTime) this.shown.announce(BookingAction.UPDATE);
+      },
     },
   );
 

@@ -2,11 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { IonButton } from '@ionic/angular/ion-button';
 import { filter } from 'rxjs';
 import { AppLife } from '#core/platform/app-life';
-import { OpenOverlays } from '#core/platform/open-overlays';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { RowGroupComponent } from '#domain/booking-ui/row-group/row-group.component';
 import { SumLinesComponent } from '#domain/booking-ui/sum-lines/sum-lines.component';
-import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import { NvUploadFileComponent } from '#domain/documents/upload-file/upload-file.component';
 import { reloadOnChange } from '#shared/page/while-shown';
 import { DepositActions } from '../deposit-actions';
@@ -26,12 +24,8 @@ export class DepositCardComponent {
   protected readonly actions = inject(DepositActions);
 
   constructor() {
-    const shown = inject(ShownBooking);
-    const overlays = inject(OpenOverlays);
-    // The buyer may have paid while the app was away. If a form is open over the page, the loader would block it.
-    const returns = inject(AppLife).resumed.pipe(
-      filter(() => this.deposit().awaitsPayment && !overlays.all().length),
-    );
-    reloadOnChange(returns, () => shown.loadBookingDetail());
+    // The buyer may have paid while the app was away.
+    const returns = inject(AppLife).resumed.pipe(filter(() => this.deposit().awaitsPayment));
+    reloadOnChange(returns, () => this.actions.onlinePayment.refresh());
   }
 }
