@@ -37,8 +37,11 @@ export class Buyer extends FieldSection {
     this.patch((fields) => {
       const values: FormValues = {};
       fillBindings(fields, lead, values, callingCodes);
-      // Unlike a stored buyer, a lead brings no choice that the form doesn't offer: it would be booked unseen.
-      const choices = fields.filter((field) => isSelection(field) && field.FieldName in values);
+      // Unlike a stored buyer, a lead brings no choice that the form doesn't offer: it would be booked unseen. Only a
+      // locked field keeps it, where the user couldn't choose another.
+      const choices = fields.filter(
+        (field) => isSelection(field) && !field.ReadOnly && field.FieldName in values,
+      );
       for (const field of choices)
         values[field.FieldName] = bindingOf(field, lead[field.FieldName], callingCodes);
       this.remember(values);

@@ -264,19 +264,22 @@ describe('the buyers', () => {
 
   it('are replaced and locked by a ballot', () => {
     const form = formWith({
-      BuyerFields: buyerFields,
+      BuyerFields: [...buyerFields, field('Race', 1, choice)],
       DenyAddBuyerFromBallot: 1,
       DenyEditBuyerFromBallot: true,
-      ProspectConfingFields: ['Name'],
+      ProspectConfingFields: ['Name', 'Race'],
     });
     const locked = () => buyerAt(form, 0).compulsory.fields()[0]?.ReadOnly;
     buyerAt(form, 0).patch(() => ({ Note: 'typed' }));
     expect([locked(), form.buyers.canAdd()]).toEqual([undefined, true]);
     form.buyers.restrictToBallot();
-    form.buyers.takeBallot('L', [entries({ Name: 'a' }), entries({ Name: 'b', Passport: 'p' })]);
+    form.buyers.takeBallot('L', [
+      entries({ Name: 'a', Race: '9' }), // no longer on offer, and nobody could choose another
+      entries({ Name: 'b', Passport: 'p' }),
+    ]);
     expect([locked(), form.buyers.canAdd()]).toEqual([true, false]);
     expect(form.buyers.requestValues().Buyers).toEqual([
-      { Id: 'L', Name: 'a' },
+      { Id: 'L', Name: 'a', Race: '9' },
       { Id: 'L', Name: 'b', Passport: 'p' },
     ]);
   });
