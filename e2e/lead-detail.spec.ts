@@ -238,6 +238,10 @@ test(
     await card(page, 'Phone').click();
     await doubleTap(page, modal(page).getByRole('button', { name: 'Call now' }));
     await expectOneMore(3);
+    await page.goto(address(DANA));
+    await tab(page, 'Details').click();
+    await doubleTap(page, named(page, '+65 81234567'));
+    await expectOneMore(4);
   },
 );
 

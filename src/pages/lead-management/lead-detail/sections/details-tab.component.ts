@@ -6,6 +6,7 @@ import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ContactKind } from '#domain/leads/actions/contact-lead';
 import type { Lead } from '#domain/leads/lead';
+import { DebounceClickDirective } from '#shared/directives/debounce-click.directive';
 import { LeadCommands } from '../state/lead-commands';
 import { LeadView } from '../state/lead-view';
 import { detailRows } from './detail-rows';
@@ -13,7 +14,7 @@ import { detailRows } from './detail-rows';
 /** The values of the lead form. */
 @Component({
   selector: 'app-details-tab',
-  imports: [TranslatePipe],
+  imports: [DebounceClickDirective, TranslatePipe],
   templateUrl: './details-tab.component.html',
   styleUrl: './details-tab.component.scss',
   host: { class: 'nv-card' },
