@@ -46,16 +46,25 @@ async function saveBallot(page: Page): Promise<void> {
   await expect(group(buyers, 'Buyer 2')).toHaveCount(0);
 }
 
-async function reserveUnit(page: Page): Promise<void> {
-  const form = page.locator('app-booking-detail');
+async function openBookingForm(page: Page): Promise<Locator> {
   await page.locator('app-quick-links').getByRole('button', { name: 'Units' }).click();
   await unitCards(page).filter({ hasText: 'Available' }).first().click();
   await button(page, 'Sell / Reserve').click();
+  return page.locator('app-booking-detail');
+}
+
+async function reserveUnit(page: Page): Promise<void> {
+  const form = await openBookingForm(page);
   await pickLead(group(form, 'Buyer'), 'Dana Koh');
   await press(form, 'Add Buyer');
   await pickLead(group(form, 'Buyer 2'), 'Mia Chua');
   await press(form, 'Reserve');
   await expect(form).toHaveCount(0);
+}
+
+async function backToLead(page: Page): Promise<void> {
+  for (const opened of ['unit or ballot', 'its list', 'project'])
+    await test.step(`leaves the ${opened}`, () => leavePage(page));
 }
 
 test.describe('a manager', () => {
@@ -269,18 +278,34 @@ test.describe('a manager', () => {
       { tag: '@phone' },
       async ({ page }) => {
         const card = leadCard(page, from);
-        await card.click({ trial: true });
+        // In the middle, the click doesn't scroll it any further.
+        await card.evaluate((one) => one.scrollIntoView({ block: 'center' }));
         const place = await topOf(card);
         await card.click();
         await press(page.locator('app-lead-detail'), 'View project');
         await save(page);
-        for (const opened of ['unit or ballot', 'its list', 'project'])
-          await test.step(`leaves the ${opened}`, () => leavePage(page));
+        await backToLead(page);
         // The list reads the buyers' leads again, each in its place.
         await Promise.all([nextReply(page, 'LeadDetail'), leavePage(page)]);
         expect(await topOf(card)).toBe(place);
       },
     );
+
+  test(
+    'reloads the list after a booking whose form has no buyers',
+    { tag: '@phone' },
+    async ({ page, control }) => {
+      await control.next('getBookingFormSetting', { reply: { BookFormConfig: {} } });
+      await page.route('**/RequestBooking', (route) => route.fulfill({ json: { Code: '0' } }));
+      await leadCard(page, 'Simon Sng').click();
+      await press(page.locator('app-lead-detail'), 'View project');
+      const form = await openBookingForm(page);
+      await press(form, 'Reserve');
+      await expect(form).toHaveCount(0);
+      await backToLead(page);
+      await Promise.all([nextReply(page, 'LeadList'), leavePage(page)]);
+    },
+  );
 
   test(
     'loses a lead that has left its filter, and keeps its place',

@@ -243,9 +243,9 @@ export class Submission {
     return isAccepted;
   }
 
-  private announce({ ActionCode, Buyers }: BookingInfo): void {
+  private announce({ ActionCode, Buyers = [{}] }: BookingInfo): void {
     this.booking.announce(ActionCode);
-    // One by one, or the lead list would jump to its top.
-    for (const { Id } of Buyers ?? []) this.events.setLeadListUpdated(Id ?? '');
+    // One by one, or the lead list would jump to its top. Where the form has no buyers, any lead may have changed.
+    for (const { Id } of Buyers) this.events.setLeadListUpdated(Id ?? '');
   }
 }
