@@ -71,6 +71,9 @@ test('filters of a list are edited on a page of their own', async ({ page, contr
   await price.getByLabel('From').pressSequentially('1');
   await tapOnly('Clear');
   await expect(price.getByLabel('From')).toHaveValue('$500,000');
+  await from!.fill('16/03/2027');
+  await tapOnly('Clear');
+  await expect(from!).toHaveValue('');
   await apply();
   await expect(bar).not.toContainText('3');
   expect(await control.log('propertyfilter')).toHaveLength(1);

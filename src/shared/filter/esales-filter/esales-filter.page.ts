@@ -1,5 +1,6 @@
 import {
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   computed,
   ElementRef,
@@ -44,6 +45,7 @@ export class EsalesFilterPage {
   private readonly filters = inject(EsalesFilterService);
   private readonly keyboard = inject(Keyboard);
   private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly view = inject(ChangeDetectorRef);
 
   private readonly extras = pageState(filterEditorLink)();
 
@@ -83,6 +85,8 @@ export class EsalesFilterPage {
 
   resetFilter(): void {
     endEntry(this.page);
+    // A date field shows a value from here only when it differs from the last one that it got.
+    this.view.detectChanges();
     this.filterItems.update((filters) => this.filters.getClearedFilterData(filters));
   }
 
