@@ -47,14 +47,13 @@ it.each<[string, FilterValue, string[]]>([
 
 it.each<[string, number, string, number[] | undefined]>([
   ['the other bound', 0, '500', [500, 500]],
-  ['the limit', 1, '900', [200, 900]],
-  ['more than the limit', 1, '950', undefined],
+  ['the limit, with a mark for thousands', 1, '1,300', [200, 1300]],
+  ['more than the limit', 1, '1350', undefined],
   ['more than the upper bound', 0, '501', undefined],
   ['nothing', 0, '', undefined],
-  ['a mark for thousands', 1, '0,300', [200, 300]],
 ])('typed: %s', async (_, place, text, expected) => {
   // Without a unit the box shows the same text before and while it is typed in.
-  const range = await show({ ...size, Suffix: undefined });
+  const range = await show({ ...size, Max: 1300, Suffix: undefined });
   await range.type(place, text);
   expect(range.changes).toEqual(expected ? [expected] : []);
   expect(range.texts()).toEqual((expected ?? [200, 500]).map(String));
