@@ -1,9 +1,8 @@
 import { ElementRef, inject } from '@angular/core';
-import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
-import { hasCode } from '#core/functions/reply-codes';
+import { refusesMark } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
@@ -39,7 +38,7 @@ export function favouriteToggle(options: LeadActionOptions): (lead: Lead) => Pro
     },
     {
       onReply: (reply, lead, tagId) => {
-        const isDone = !reply.Error && !hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL);
+        const isDone = !refusesMark(reply);
         tell(isDone ? 'done' : 'failed', lead, tagId);
         if (isDone) events.setLeadsChanged([lead.Id], page);
         else options.showLead(lead);

@@ -8,11 +8,10 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
-import { hasCode, refusalText } from '#core/functions/reply-codes';
+import { refusalText, refusesMark } from '#core/functions/reply-codes';
 import { truncate } from '#core/functions/texts';
 import type { LeadTask } from '#core/models/lead-task';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -120,7 +119,7 @@ export class NvTaskComponent {
   private showBookmark(reply: ServiceResponse, Bookmarked: boolean): void {
     const message = reply.Message || reply.Error?.Message;
     if (message) void this.toasts.presentToast(message);
-    if (reply.Error || hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL)) return;
+    if (refusesMark(reply)) return;
     this.bookmarked.set(Bookmarked);
     this.taskChanged.emit({ ...this.taskData(), Bookmarked });
   }
