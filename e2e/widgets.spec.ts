@@ -124,6 +124,7 @@ test.describe('east of the organisation', () => {
     page,
     control,
   }) => {
+    await page.clock.install();
     const form = await openVisitorForm(page);
     await field(form, 'Name').fill('Siriporn Wongsawat');
     await field(form, 'Mobile').fill('98887766');
@@ -135,6 +136,8 @@ test.describe('east of the organisation', () => {
     await form.getByRole('button', { name: 'Heard about us from' }).press('Enter');
     await page.getByRole('searchbox').fill('FRIEND');
     await page.getByRole('option', { name: 'Friend' }).click();
+    // Taps on the button within half a second count as one.
+    await page.clock.fastForward(600);
     await tap(form, 'Submit');
     await expect(field(form, 'Name')).toHaveValue('');
     expect(await sentTo(control, 'CreateBuyerByESignIn')).toMatchObject([
