@@ -6,7 +6,8 @@ import { buildApp } from '../app-build.mjs';
 import { Stage } from './stage.mjs';
 
 /**
- * One line of the table. Without a limit it is only shown.
+ * One line of the table. Without a limit it is only shown. Leave room in the limits of ratios: on some processors they
+ * are a third higher.
  * @typedef {{ what: string, value: number, unit: string, limit?: number, note?: string }} Row
  */
 

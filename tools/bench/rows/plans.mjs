@@ -18,8 +18,8 @@ export default async function (stage) {
     'plans-towers.html',
   );
   return [
-    { what: 'Reply to paint of a stack table with 1,200 units', ...table, limit: 1.75 },
-    { what: 'Reply to paint of ten towers with 5,000 units', ...towers, limit: 2 },
+    { what: 'Reply to paint of a stack table with 1,200 units', ...table, limit: 2.5 },
+    { what: 'Reply to paint of ten towers with 5,000 units', ...towers, limit: 2.5 },
   ];
 }
 

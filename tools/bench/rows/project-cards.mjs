@@ -14,7 +14,7 @@ export default async function (stage) {
   await stage.control('next', { endpoint: 'SyncSettings', times: 1e6, reply });
   const many = await firstCards(await deviceWith(stage, MANY));
   return [
-    { what: 'Start to the first cards of 45 projects', ...demo, limit: 7 },
+    { what: 'Start to the first cards of 45 projects', ...demo, limit: 8.5 },
     { what: 'The same with 1,000, where both mostly read 18 MB', ...many },
   ];
 }

@@ -9,5 +9,5 @@ export default async function (stage) {
     byHand: new URL('sign-in.html', import.meta.url),
     selector: 'input[type=password]',
   });
-  return [{ what: 'First visit to the sign-in form', ...first, limit: 5.5 }];
+  return [{ what: 'First visit to the sign-in form', ...first, limit: 7 }];
 }
