@@ -39,6 +39,15 @@ async function tapNotice(phone: Phone, number: number): Promise<void> {
   await phone.tell('FirebaseMessaging', 'notificationActionPerformed', { notification: { data } });
 }
 
+/** From now on every look-up says that the buyer has paid. */
+async function payOnline(page: Page): Promise<void> {
+  await page.route('**/GetBookingDetails', async (route) => {
+    const json = (await (await route.fetch()).json()) as { BookingDetails: object };
+    Object.assign(json.BookingDetails, { OnlinePaymentCompletedTime: '2031-03-05T14:30:00' });
+    await route.fulfill({ json });
+  });
+}
+
 async function upload(owner: Locator): Promise<void> {
   const file = pdfFile('scan.pdf');
   await owner.locator('input[type=file]').setInputFiles(file);
@@ -255,16 +264,10 @@ test(
   'shows that an online deposit was paid when the user returns, or tries to pay again',
   { tag: '@phone' },
   async ({ page, control }) => {
-    const pay = () =>
-      page.route('**/GetBookingDetails', async (route) => {
-        const json = (await (await route.fetch()).json()) as { BookingDetails: object };
-        Object.assign(json.BookingDetails, { OnlinePaymentCompletedTime: '2031-03-05T14:30:00' });
-        await route.fulfill({ json });
-      });
     await page.goto(address(6));
     await expect(button(page, 'Pay now')).toBeVisible();
     await lookAway(page, true);
-    await pay();
+    await payOnline(page);
     await lookAway(page, false);
     await expect(page.locator('app-deposit-card')).toContainText('2031 02:30:00PM');
     await expect(button(page, 'Pay now')).toBeHidden();
@@ -272,7 +275,7 @@ test(
     await page.unrouteAll({ behavior: 'wait' });
     await page.reload();
     await expect(button(page, 'Pay now')).toBeVisible();
-    await pay();
+    await payOnline(page);
     await control.next('RequestOnlinePayment', { reply: { Code: '1' } });
     await button(page, 'Pay now').click();
     await answer(page, 'There was an error in processing this request');
@@ -281,7 +284,7 @@ test(
 );
 
 test(
-  'a tap that waits for its reply still counts when the user looks away and returns',
+  'a tap goes on with the newest reply when the return from a payment reloads the booking under it',
   { tag: '@phone' },
   async ({ page, control }) => {
     await page.goto(address(6));
@@ -289,9 +292,11 @@ test(
     await control.next('GetBookingDetails', { pending: true });
     await Promise.all([page.waitForRequest('**/GetBookingDetails'), button(page, 'Edit').click()]);
     await lookAway(page, true);
-    await Promise.all([nextReply(page, 'GetBookingDetails'), lookAway(page, false)]);
-    await control.release('GetBookingDetails');
+    await payOnline(page);
+    await lookAway(page, false);
     await expect(page.locator('app-booking-detail')).toBeVisible();
+    await replyLate(page, control, 'GetBookingDetails');
+    await expect(page.locator('app-deposit-card')).toContainText('2031 02:30:00PM');
   },
 );
 

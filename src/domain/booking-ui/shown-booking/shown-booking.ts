@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
-import { computed, inject, Injectable, signal } from '@angular/core';
+import { computed, DestroyRef, inject, Injectable, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, firstValueFrom, Subject } from 'rxjs';
 import { BookingAction } from '#core/constants/booking-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -45,14 +45,13 @@ export class ShownBooking {
   private readonly navigator = pageNavigator();
   private readonly ownProject = pageProject();
   private readonly own = signal<BookingDetailObject | undefined>(undefined);
-  private readonly lookUp = load<FoundBooking, [id: string, whenGone: 'tell' | 'stay']>(
-    (id) => this.finder.find(id, this.project()),
-    {
-      loader: true,
-      onLoaded: (found) => this.take(found),
-      onError: (error, _, whenGone) => this.fail(error, whenGone),
-    },
-  );
+  private readonly lookUp = load((id: string) => this.finder.find(id, this.project()), {
+    loader: true,
+    onLoaded: (found) => this.take(found),
+    onError: (error) => this.fail(error),
+  });
+  /** Emits whether the newest look-up has found the booking. One that a newer has replaced never emits. */
+  private readonly outcomes = new Subject<boolean>();
   private readonly isAsShown = stillAsShown();
   private leaving = false;
   /** The change that the page already handles, and so ignores when it is announced. */
@@ -110,13 +109,17 @@ export class ShownBooking {
       // A first load that failed under another page couldn't go back, and would leave this one empty.
       if (this.isOutdated || (this.lookUp.failed() && !this.own())) void this.loadBookingDetail();
     });
+    inject(DestroyRef).onDestroy(() => this.outcomes.complete());
     void this.statuses.load();
   }
 
-  /** Loads the booking. If that fails the page says why and goes back; a reload that finds none is silent. */
+  /**
+   * Loads the booking. If that fails the page says why and goes back; a reload that finds none is silent, unless a tap
+   * waits for it.
+   */
   async loadBookingDetail(): Promise<void> {
     if (this.leaving) return;
-    if (this.bookingId) await this.lookUp.run(this.bookingId, 'stay');
+    if (this.bookingId) await this.lookUp.run(this.bookingId);
     else this.giveUp('mesg_BookingIdRequired');
   }
 
@@ -126,7 +129,10 @@ export class ShownBooking {
    */
   async readAgain(): Promise<boolean> {
     const before = this.state();
-    const isFound = await this.lookUp.run(this.bookingId ?? '', 'tell');
+    // A reload may replace this look-up, such as when a payment was found. Then the reply to the reload counts.
+    const outcome = firstValueFrom(this.outcomes, { defaultValue: false });
+    void this.lookUp.run(this.bookingId ?? '');
+    const isFound = await outcome;
     if (this.leaving || !sameMeaning(before, this.state())) this.tellOthers(BookingAction.UPDATE);
     return isFound;
   }
@@ -174,6 +180,7 @@ export class ShownBooking {
     this.isOutdated = false;
     this.ownProject.select(project);
     this.own.set(reply);
+    this.outcomes.next(true);
   }
 
   private tellOthers(type: BookingChange['type']): void {
@@ -190,12 +197,14 @@ export class ShownBooking {
     return { type, unitId: this.own()?.UnitDetail?.Id ?? '' };
   }
 
-  private fail(error: unknown, whenGone: 'tell' | 'stay'): void {
+  private fail(error: unknown): void {
     const isGone = error instanceof BookingNotFound;
-    if (!this.own() || (isGone && whenGone === 'tell'))
+    const isForTap = this.outcomes.observed;
+    if (!this.own() || (isGone && isForTap))
       this.giveUp(error instanceof BookingNotShown ? error.message : 'lbl_ErrorProcessingRequest');
     // A cancelled booking is no longer found: staying would show it as reserved, with all its buttons.
     else if (isGone && this.isOutdated) this.leave();
+    this.outcomes.next(false);
   }
 
   private giveUp(text: string): void {

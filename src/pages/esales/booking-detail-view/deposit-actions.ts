@@ -64,7 +64,7 @@ export class DepositActions {
 
   /**
    * Looks up whether the buyer has paid; only then does the page reload. A reload at each return to the app would undo the
-   * upload of a new picture, and end what still waits for the booking, such as a tap on "Edit".
+   * upload of a new picture.
    */
   readonly onlinePayment = load(
     () =>
