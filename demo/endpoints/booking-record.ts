@@ -1,6 +1,8 @@
 import {
   type Booking,
   BookingStatus,
+  CANCELLATION,
+  type LogEntry,
   Logged,
   type Payment,
   STEPS,
@@ -159,9 +161,19 @@ export function bookingRecord(booking: Booking, session: Session) {
 
 const Point = { DONE: 1, CURRENT: 2, PENDING: 3, REJECTED: 4 } as const;
 
-/** The timeline: the request, the steps that were taken, and those to come. */
+/** What isn't done: it was rejected, waits for approval, or is still to come. */
+function undone(Title: string, entry: LogEntry | undefined, waits: boolean) {
+  if (entry?.action === Logged.DENIED)
+    return { Title, SubTitle: entry.detail, Footer: shortDay(entry.time), Point: Point.REJECTED };
+  return { Title, SubTitle: waits ? 'Waits for approval' : '', Footer: '', Point: Point.PENDING };
+}
+
+/**
+ * The timeline: the request, the steps that were taken, and those to come. Between them stands a cancellation that was
+ * asked for, until something else happens.
+ */
 export function historyOf(booking: Booking) {
-  const { status, dates, log } = booking;
+  const { status, subStatus, dates, log } = booking;
   const requested = {
     Title: 'Requested',
     SubTitle: log.at(-1)?.by ?? booking.agent?.name ?? '',
@@ -176,10 +188,13 @@ export function historyOf(booking: Booking) {
       const point = step.status === status ? Point.CURRENT : Point.DONE;
       return { Title, SubTitle: entry?.by ?? '', Footer: time ? shortDay(time) : '', Point: point };
     }
-    if (entry?.action === Logged.DENIED)
-      return { Title, SubTitle: entry.detail, Footer: shortDay(entry.time), Point: Point.REJECTED };
-    const SubTitle = step === pendingStep(booking) ? 'Waits for approval' : '';
-    return { Title, SubTitle, Footer: '', Point: Point.PENDING };
+    return undone(Title, entry, step === pendingStep(booking));
   });
-  return [requested, ...steps];
+  const [last] = log;
+  const cancellation =
+    last?.unitStatus === CANCELLATION
+      ? [undone(`Cancellation ${subStatus ? 'requested' : 'rejected'}`, last, true)]
+      : [];
+  const taken = STEPS.filter((step) => step.status <= status).length;
+  return [requested, ...steps.slice(0, taken), ...cancellation, ...steps.slice(taken)];
 }

@@ -14,6 +14,7 @@ interface Answer {
   Count: number;
   BookingData: { BookingId: string; SubStatus: number }[];
   BookingDetails: { Id: string } & Record<string, unknown>;
+  BookingHistory: { SubTitle: string; Point: number }[];
   Buttons: { View: { Type: string }[] };
   Documents: { Id: string; DefaultDocId: string | null; IsOutdated: boolean }[];
   Document: { Id: string };
@@ -123,11 +124,16 @@ describe('the life of a booking', () => {
       SubStatus: 1,
     });
     expect(unit.status).toBe(UnitStatus.SOLD);
+    const cancellation = () => details(BookingId).BookingHistory[3];
+    expect(cancellation()).toMatchObject({ SubTitle: 'Waits for approval' });
+    ask('approvecancelrequest', { BookingId, Status: 441850001, RejectReason: 'Paid already' });
+    expect(cancellation()).toMatchObject({ SubTitle: 'Paid already', Point: 4 });
 
+    ask('CancelApprovedBooking', { BookingId, CancelReasonId: 1 }, 'ben');
     ask('approvecancelrequest', { BookingId, Status: 1 });
     expect(unit.status).toBe(UnitStatus.AVAILABLE);
     expect(details(BookingId).Code).toBe('1');
-    expect(pushed).toEqual(Array(6).fill(unit));
+    expect(pushed).toEqual(Array(8).fill(unit));
   });
 
   it('shows what was booked on the marketplace like other bookings', () => {
