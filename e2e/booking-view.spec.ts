@@ -91,7 +91,7 @@ test('the figures of a booking add up', async ({ page }) => {
     /^Total amount \(\$\):\s*\$684$/,
   ]);
   await expect(rows(page.locator('app-deposit-card .breakdown'))).toHaveText([
-    /^5% of the unit price:\s*\$34\.20$/,
+    /^5% of the transaction price:\s*\$34\.20$/,
     /^Booking fee:\s*-\$20\.00$/,
     /^Outstanding Booking fee \(\$\):\s*\$14\.20$/,
   ]);
