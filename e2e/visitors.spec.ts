@@ -219,6 +219,14 @@ test.describe(() => {
       await page.goto('/notifications');
       await button(page, /#08-03 is reserved for you/).click();
       await expect(page.locator('app-booking-detail-view')).toContainText('Vera Stone');
+      const card = page.locator('app-nv-upload-file').filter({ hasText: 'Identity card' });
+      const picture = { name: 'card.png', mimeType: 'image/png', buffer: await page.screenshot() };
+      await card.locator('input[type=file]').setInputFiles(picture);
+      await card.getByRole('button', { name: /Visitor/ }).click();
+      const opened = page.locator('app-file-viewer img').first();
+      await expect(opened).toHaveJSProperty('naturalWidth', page.viewportSize()!.width);
+      await expect(button(page, 'Generate')).toHaveCount(0);
+
       const own = new URL(page.url()).pathname.split('/').at(-1);
       await page.goto(`/booking-search-detail/${own}`);
       await button(page, 'Cancel Reservation').click();

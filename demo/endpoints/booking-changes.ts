@@ -124,14 +124,15 @@ export const bookingChanges = {
   ),
   RequestOnlinePayment: signedIn(
     { SendEmail: flag, BookingId: id },
-    aboutBooking(({ online }, { SendEmail }) => {
-      if (!online || online.paid) return refuse('There is nothing to pay online.');
-      if (SendEmail) online.sent = Date.now();
-      return {
-        LastSentDate: online.sent ? isoTime(online.sent) : null,
-        PaymentUrl: SendEmail ? null : PAYMENT_PAGE,
-      };
-    }),
+    ({ BookingId, SendEmail }, call) =>
+      withLiveBooking(BookingId, call, ({ online }) => {
+        if (!online || online.paid) return refuse('There is nothing to pay online.');
+        if (SendEmail) online.sent = Date.now();
+        return {
+          LastSentDate: online.sent ? isoTime(online.sent) : null,
+          PaymentUrl: SendEmail ? null : PAYMENT_PAGE,
+        };
+      }),
   ),
   GetBookingReissue: signedIn(
     { BookingId: id },

@@ -99,11 +99,12 @@ export const bookingDocuments = {
   ),
   BookingDocumentVersions: signedIn(
     { BookingId: id, TemplateId: id },
-    aboutBooking(({ documents }, { TemplateId }) => ({
-      Documents: documents
-        .filter(({ template }) => template === TemplateId)
-        .map((one) => ({ ...documentRecord(one), Title: templateOf(TemplateId)?.Title })),
-    })),
+    ({ BookingId, TemplateId }, call) =>
+      withLiveBooking(BookingId, call, ({ documents }) => ({
+        Documents: documents
+          .filter(({ template }) => template === TemplateId)
+          .map((one) => ({ ...documentRecord(one), Title: templateOf(TemplateId)?.Title })),
+      })),
   ),
   UploadDepositDoc: upload(
     { Id: optional(id), File: file, BookingPaymentId: optional(id), PropertyId: id },

@@ -26,11 +26,14 @@ export const documentRecord = ({ id, type, time, by }: StoredDocument) => ({
   SubTitle: by ?? 'Generated',
 });
 
-/** The document slots; those of a new booking are empty. */
-export function slotsOf(booking?: Booking) {
+/**
+ * The document slots; those of a new booking are empty. Prospects upload their papers, and read what the staff has
+ * generated for them.
+ */
+export function slotsOf(booking: Booking | undefined, { prospect }: Session) {
   if (booking?.quirk === 'no documents') return [];
   const off = { Required: false, RequiredInfo: '', AllowUpload: 0, AllowGenerate: 0, AllowSign: 0 };
-  return TEMPLATES.map((template) => {
+  const slots = TEMPLATES.map((template) => {
     const versions = booking?.documents.filter((one) => one.template === template.Id) ?? [];
     const [current] = versions;
     return {
@@ -42,6 +45,10 @@ export function slotsOf(booking?: Booking) {
       IsOutdated: current?.outdated ?? false,
     };
   });
+  if (!prospect) return slots;
+  return slots
+    .filter(({ AllowUpload, DefaultDocId }) => AllowUpload || DefaultDocId)
+    .map((slot) => ({ ...slot, AllowGenerate: 0, AllowSign: 0, IsOutdated: false }));
 }
 
 const paymentRecord = ({ id, order, values, proof }: Payment) => ({

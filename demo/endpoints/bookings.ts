@@ -45,7 +45,7 @@ const detailsOf = (unit: Unit, booking: Booking | undefined, call: Call): Reply 
   BookingDetails: booking ? bookingRecord(booking, call.session) : null,
   UnitDetail: unitDetail(unit, call),
   BookingHistory: booking ? historyOf(booking) : [],
-  Documents: slotsOf(booking),
+  Documents: slotsOf(booking, call.session),
   Addons: { AllowSpecifyPrice: true, PreAssigned: [], Addons: bookableAddons(unit.project) },
   Buttons: buttonsOf(booking, call.session),
   SearchDetails: booking && {

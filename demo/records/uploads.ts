@@ -1,5 +1,5 @@
+import { randomUUID } from 'node:crypto';
 import type { SentFile } from '../contract/kinds';
-import { idOf } from './chance';
 
 /** Types that a browser may show on the spot; anything else is a download. */
 const SHOWN: Record<string, string> = {
@@ -14,10 +14,10 @@ const SHOWN: Record<string, string> = {
 export class Uploads {
   private readonly files = new Map<string, SentFile>();
 
-  /** Keeps a file and returns its address. */
+  /** Keeps a file and returns its address, which nobody can guess: the file may be an identity card. */
   keep(file: SentFile): string {
     const ending = SHOWN[file.type] ?? 'bin';
-    const id = idOf('file', 900_000 + this.files.size);
+    const id = randomUUID();
     this.files.set(id, {
       ...file,
       type: SHOWN[file.type] ? file.type : 'application/octet-stream',

@@ -151,9 +151,9 @@ describe('who may do what', () => {
   const [lead, held] = [idOf('lead', 1), idOf('unit', 10_000 + 14 * 6 + 3)];
   const prospect: Ask = (endpoint, body = {}) =>
     ask(endpoint, {
-      ...body,
       ...{ UserType: 4, OrgName: 'DEMO', OrgDisplayName: 'Demo Homes' },
       ...{ Identifier: 'd1', DeviceType: 2, DeviceOs: 2, Ver: '1' },
+      ...body,
     });
 
   it('tells a prospect of a held unit, but not whose it is', async () => {
@@ -177,6 +177,39 @@ describe('who may do what', () => {
     ['sendEmail2', '0', { FileId: '', Message: '', PropertyId: HARBOUR, Address: [] }],
   ])('answers a prospect who asks for %s with %s', async (endpoint, code, body) => {
     expect((await prospect(endpoint, body)).Code).toBe(code);
+  });
+
+  it('lets a prospect pay for her own booking and open its documents, and no others', async () => {
+    const unit = demo.world.units
+      .of(demo.world.projects.get(HARBOUR) as never)
+      .find(({ name }) => name === '#08-03')!;
+    const BookingInfo = { ActionCode: 'RESERVE', PropertyId: HARBOUR, Unitid: unit.id };
+    const more = { Price: 9, Discount: 0, Buyers: [{ Name: 'Vera Stone' }] };
+    await prospect('RequestBooking', { BookingInfo: { ...BookingInfo, ...more } });
+    const receipt = { BookingId: demo.world.bookings.ofUnit(unit)?.id, TemplateId: 'receipt' };
+    const ann = await as('ann@demo.test');
+    for (let i = 0; i < 2; i++) await ann('GenerateBookingDoc', receipt);
+    const versions = (Identifier: string) =>
+      prospect<{ Documents?: { Id: string }[] }>('BookingDocumentVersions', {
+        ...receipt,
+        Identifier,
+      });
+    const own = (await versions('d1')).Documents?.[0]?.Id ?? '';
+    expect((await versions('d2')).Code).toBe('1');
+    const payment = { BookingId: receipt.BookingId, SendEmail: false };
+    expect(await prospect('RequestOnlinePayment', payment)).toMatchObject({
+      Message: 'There is nothing to pay online.',
+    });
+
+    const open = async (docId: string) => {
+      const link = new URLSearchParams({ org: 'DEMO', username: '', password: '', docId });
+      link.set('propertyId', HARBOUR);
+      return (await fetch(`${origin}/610docgen/dlFilePDF.aspx?${link}`)).status;
+    };
+    const ofOthers = idOf('file', 800_004);
+    const guessed = own.replace(/.$/, (last) => (last === '0' ? '1' : '0'));
+    expect(await Promise.all([own, ofOthers, guessed].map(open))).toEqual([200, 403, 403]);
+    expect(await log('?faults=1')).toEqual([]);
   });
 
   it.each([

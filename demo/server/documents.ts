@@ -1,4 +1,4 @@
-import { type Fields, faultsOf, id, oneOf, optional } from '../contract/kinds';
+import { type Fields, faultsOf, id, oneOf, optional, text } from '../contract/kinds';
 import { sessionOf } from '../records/sessions';
 import type { Context } from './context';
 import { type Media, mediaFor } from '../media';
@@ -6,7 +6,8 @@ import { type Media, mediaFor } from '../media';
 /** Where links to documents lead. */
 export const DOCUMENT_PATH = '/610docgen/dlFilePDF.aspx';
 
-const who = { org: id, username: id, password: id };
+/** A prospect has neither a name nor a token. */
+const who = { org: id, username: text, password: text };
 /** What a link may name beside the user: one of these sets. */
 const LINKS: Fields[] = [
   { propertyId: id, docId: id },
@@ -29,10 +30,11 @@ export async function documentFor({ world, log }: Context, query: URLSearchParam
   log.add('dlFilePDF.aspx', {}, sent, fits ? [] : ['the link names no document in a known way']);
   const { org: OrgName, username: UserName, password: Password } = sent;
   const session = sessionOf(world.people, world.organisations, { OrgName, UserName, Password });
-  if (!session) return plain(403, 'Please sign in again.');
-  const name = NAMES.map((key) => sent[key]).find(Boolean);
-  if (!name) return plain(404, 'There is no such document.');
+  const name = NAMES.map((key) => sent[key]).find(Boolean) ?? '';
   const kept = world.uploads.find(name);
+  // The id of an upload stands for a prospect's token: only those learn it who may open the upload.
+  if (!session && (UserName || !kept)) return plain(403, 'Please sign in again.');
+  if (!name) return plain(404, 'There is no such document.');
   if (kept) return { status: 200, type: kept.type, body: kept.bytes };
   const stem = encodeURIComponent(name.replace(/\.\w+$/, ''));
   const drawn = /\.(jpe?g|png)$/i.test(name)
