@@ -101,6 +101,9 @@ describe('a booking input', () => {
     const { record, box, tell } = show(fieldOf(Kind.Number, { FieldName: 'Amount' }));
     tell('ionInput', '1,500x');
     expect([record.get('Amount'), box.value]).toEqual([1500, '1,500']);
+    // To delete a 0 from "1,500" would leave 1.5.
+    tell('ionBlur');
+    expect([record.get('Amount'), box.value]).toEqual([1500, '1500']);
   });
 
   it('clears an amount of 0, but not one that was typed on', () => {

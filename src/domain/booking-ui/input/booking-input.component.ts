@@ -105,8 +105,8 @@ export class NvBookingInputComponent {
   private readonly culture = computed(
     () => this.projects.selectedProject?.CultureInfo || this.texts.culture().culture,
   );
-  /** What the user last typed into a number box. */
-  private readonly typed = signal('');
+  /** What the user is typing into a number box. Once left, it shows the bare number, from which digits can be deleted. */
+  protected readonly typed = signal('');
   private zeroTimer?: ReturnType<typeof setTimeout>;
 
   protected readonly name = computed(() => this.value().FieldName);
