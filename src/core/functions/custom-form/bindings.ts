@@ -8,6 +8,9 @@ import { phoneText, readPhone } from '../phone';
 import { isPhone } from '../validation';
 import { isFilled, optionOf, optionsOf, withStoredChoices } from './field-values';
 
+/** A text with one phone number: no words, and no more digits than a number has. */
+const oneNumber = /^[\s+().-]*(\d[\s+().-]*){1,15}$/;
+
 /**
  * A stored value in the form that its field edits: choices and phones as records, which are empty when nothing matches.
  */
@@ -88,6 +91,9 @@ function isEmptyBinding(binding: unknown): boolean {
 }
 
 function validPhone(value: unknown, codes: readonly string[]): PhoneValue | null {
-  const phone = readPhone(String((value as Id | null | undefined) ?? ''), codes);
-  return phone && isPhone(phoneText(phone)) ? phone : null;
+  const text = String((value as Id | null | undefined) ?? '');
+  const phone = readPhone(text, codes);
+  if (!phone || !isPhone(phoneText(phone))) return null;
+  // Two numbers, or one with an extension, only make sense as they are written.
+  return oneNumber.test(text) ? phone : { ...phone, stored: text };
 }

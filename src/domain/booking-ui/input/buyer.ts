@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { CustomFieldType } from '#core/constants/form-codes';
 import { bindingOf, fillBindings } from '#core/functions/custom-form/bindings';
 import { isSelection } from '#core/functions/custom-form/field-values';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
@@ -29,20 +30,22 @@ export class Buyer extends FieldSection {
   }
 
   /** Takes a lead in place of the earlier one. What the user typed stays, unless the lead has a value for it. */
-  takeLead(id: Id, entries: readonly ProspectValue[], callingCodes: readonly string[]): void {
+  takeLead(lead: BookingBuyer, callingCodes: readonly string[]): void {
     this.dropEarlierLead();
-    const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
-    this.id = id;
-    this.repeated.set(isOn(lead['RepeatBuyer'] as BookingBuyer['RepeatBuyer']));
+    this.id = lead.Id ?? undefined;
+    this.repeated.set(isOn(lead.RepeatBuyer));
     this.patch((fields) => {
       const values: FormValues = {};
       fillBindings(fields, lead, values, callingCodes);
-      // Unlike a stored buyer, a lead brings no choice that the form doesn't offer: it would be booked unseen. Only a
-      // locked field keeps it, where the user couldn't choose another.
-      const choices = fields.filter(
-        (field) => isSelection(field) && !field.ReadOnly && field.FieldName in values,
+      // Unlike a stored buyer, a lead brings only the choices and phones that the form shows: others would be saved
+      // unseen. Only a locked field keeps them, where the user couldn't enter another.
+      const shown = fields.filter(
+        (field) =>
+          (isSelection(field) || field.Type === CustomFieldType.Phonefield) &&
+          !field.ReadOnly &&
+          field.FieldName in values,
       );
-      for (const field of choices)
+      for (const field of shown)
         values[field.FieldName] = bindingOf(field, lead[field.FieldName], callingCodes);
       this.remember(values);
       return values;
@@ -62,4 +65,9 @@ export class Buyer extends FieldSection {
     }
     this.given.clear();
   }
+}
+
+/** A lead as a record, from the values that the service lists. */
+export function leadRecord(Id: Id, entries: readonly ProspectValue[]): BookingBuyer {
+  return { ...Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value])), Id };
 }

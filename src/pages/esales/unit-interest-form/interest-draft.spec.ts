@@ -88,6 +88,18 @@ describe('an interest as it is sent', () => {
     expect(requestOf(draft).Buyers).toMatchObject([{ Id: 'l2', Name: 'Dana', Mobile }]);
   });
 
+  it.each([
+    ['91234567', '+65 91234567', ['Mobile']],
+    ['ask his wife', undefined, []],
+  ])('has the phone "%s" of a picked lead as the form shows it: %s', (Value, sent, locked) => {
+    const draft = draftOf({});
+    draft.takeLead('l3', [{ Field: 'Mobile', Value }]);
+    expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
+    expect(draft.lockedNames()).toEqual(locked);
+    // What the lead lacks starts with its default, as for any new buyer.
+    expect(draft.buyer.parts.map(({ record }) => record.isStored)).toEqual([false, false]);
+  });
+
   it('has nothing of the earlier buyer when another lead is picked', () => {
     const draft = draftOf({ UnitInterest: stored });
     draft.buyer.optional.record.enter('Email', 'own@x.test');

@@ -6,7 +6,7 @@ import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
 import type { Translate } from '#core/models/translate';
-import { Buyer } from '#domain/booking-ui/input/buyer';
+import { Buyer, leadRecord } from '#domain/booking-ui/input/buyer';
 import { FieldRecord } from '#domain/booking-ui/input/field-record';
 import { FieldSection } from '#domain/booking-ui/input/field-section';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
@@ -165,8 +165,10 @@ export class InterestDraft {
   }
 
   private buyerOf(lead: BookingBuyer): Buyer {
-    const buyer = new Buyer(() => this.source.fields.buyer);
-    buyer.fill(lead, this.source.callingCodes);
+    const { fields, callingCodes } = this.source;
+    const buyer = new Buyer(() => fields.buyer);
+    if (this.isOtherBuyer) buyer.takeLead(lead, callingCodes);
+    else buyer.fill(lead, callingCodes);
     return buyer;
   }
 
@@ -215,10 +217,10 @@ export class InterestDraft {
   }
 }
 
-/** A lead as a record, from the values that the service lists. */
+/** A lead as the buyer of an interest, from the values that the service lists. */
 export function leadOf(Id: Id, entries: readonly ProspectValue[]): BookingBuyer {
-  const lead: FormValues = Object.fromEntries(entries.map(({ Field, Value }) => [Field, Value]));
-  return { ...lead, Name: lead['LastName'] || lead['Name'], Id };
+  const lead = leadRecord(Id, entries);
+  return { ...lead, Name: lead['LastName'] || lead['Name'] };
 }
 
 /** The units of the stored interest, else the one that the user came from, else an empty slot. */

@@ -230,26 +230,41 @@ describe('the buyers', () => {
     const form = formWith({ BuyerFields: buyerFields }, { stored });
     const buyer = buyerAt(form, 0);
     buyer.optional.record.enter('Note', 'typed');
-    buyer.takeLead('B', entries({ Name: 'Bo', Note: '', B1F0: true, Unknown: 1 }), []);
+    buyer.takeLead({ Id: 'B', Name: 'Bo', Note: '', B1F0: true, Unknown: 1 }, []);
     expect(form.buyers.requestValues().Buyers).toEqual([
       { Id: 'B', Name: 'Bo', Note: 'typed', B1F0: true },
     ]);
     expect(buyer.isRepeated()).toBe(false);
-    buyer.takeLead('C', entries({ Name: 'Cy', Note: 'of Cy' }), []);
+    buyer.takeLead({ Id: 'C', Name: 'Cy', Note: 'of Cy' }, []);
     expect(buyer.requestValues()).toEqual({ Name: 'Cy', Note: 'of Cy' });
   });
 
-  it.each(['9123 4567 / 9876 5432', '+65 91234567 ext. 12'])(
+  it.each(['9123 4567 / 9876 5432', '9123 4567 9876 5432', '+65 91234567 ext. 12'])(
     'keep the phone "%s" of their lead, and pass the check with it',
     (Mobile) => {
       const BuyerFields = [field('Mobile', 1, { Type: Type.Phonefield })];
       const edited = formWith({ BuyerFields }, { stored: { Buyers: [{ Id: 'A', Mobile }] } });
       const fresh = formWith({ BuyerFields });
-      buyerAt(fresh, 0).takeLead('A', entries({ Mobile }), ['65']);
+      buyerAt(fresh, 0).takeLead({ Id: 'A', Mobile }, ['65']);
       for (const form of [edited, fresh]) {
         expect(form.buyers.requestValues().Buyers).toEqual([{ Id: 'A', Mobile }]);
         expect(faults(form)).toEqual([]);
       }
+    },
+  );
+
+  it.each([
+    ['91234567', 1, { Mobile: '+65 91234567' }, []],
+    ['ask his wife', 0, {}, []],
+    ['ask his wife', 1, {}, ['txt_ErrValidPhone at frmBookingBuyer1']],
+  ] as const)(
+    'take the phone "%s" from a lead as the form shows it, required: %i',
+    (Mobile, required, sent, told) => {
+      const BuyerFields = [field('Mobile', required, { Type: Type.Phonefield })];
+      const form = formWith({ BuyerFields });
+      buyerAt(form, 0).takeLead({ Id: 'A', Mobile }, ['65']);
+      expect(form.buyers.requestValues().Buyers).toEqual([{ Id: 'A', ...sent }]);
+      expect(faults(form)).toEqual(told);
     },
   );
 
@@ -258,7 +273,7 @@ describe('the buyers', () => {
     const form = formWith({ BuyerFields: [field('A', 1, choice), field('B', 1, choice), several] });
     const buyer = buyerAt(form, 0);
     buyer.compulsory.record.enter('B', choice.SelectionValues[0]);
-    buyer.takeLead('L', entries({ A: '2', B: '9', C: '9,1' }), []);
+    buyer.takeLead({ Id: 'L', A: '2', B: '9', C: '9,1' }, []);
     expect(form.buyers.requestValues().Buyers).toEqual([{ Id: 'L', A: 2, C: '1' }]);
   });
 

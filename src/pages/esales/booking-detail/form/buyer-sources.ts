@@ -4,7 +4,7 @@ import { sameId } from '#core/functions/ids';
 import { accepted } from '#core/functions/reply-codes';
 import type { ModalPageInputs } from '#core/modals/modal-pages';
 import { BuyerSearch } from '#domain/booking-ui/buyer-search/buyer-search';
-import type { Buyer } from '#domain/booking-ui/input/buyer';
+import { type Buyer, leadRecord } from '#domain/booking-ui/input/buyer';
 import type { BuyerSearchItem } from '#domain/bookings/booking-requests';
 import { BookingService } from '#domain/bookings/booking.service';
 import type { BookingForm } from './booking-form';
@@ -36,7 +36,7 @@ export class BuyerSources {
     const body = { Type: ProspectType.LEAD, PropertyId, BuyerId: lead.Id, BuyerNo };
     const entries = (await this.replyTo(this.bookings.geProspectForAssignById(body)))
       ?.SelectedBuyer;
-    if (entries?.length) buyer.takeLead(lead.Id, entries, source.callingCodes);
+    if (entries?.length) buyer.takeLead(leadRecord(lead.Id, entries), source.callingCodes);
   }
 
   /** Lets the user choose the ballot. */

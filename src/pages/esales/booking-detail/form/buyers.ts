@@ -1,7 +1,7 @@
 import { computed, signal } from '@angular/core';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
-import { Buyer } from '#domain/booking-ui/input/buyer';
+import { Buyer, leadRecord } from '#domain/booking-ui/input/buyer';
 import type { BookFormConfig } from '#domain/bookings/book-form-config';
 import type { BookingBuyer } from '#domain/bookings/booking-details';
 import type { SentBuyer } from '#domain/bookings/booking-info';
@@ -57,7 +57,7 @@ export class BookingBuyers {
   /** Replaces all buyers with those of a ballot. They all carry its one lead id. */
   takeBallot(leadId: Id, lists: readonly (ProspectValue[] | null)[] | null | undefined): void {
     this.replace(lists, (buyer, entries) =>
-      buyer.takeLead(leadId, entries ?? [], this.callingCodes),
+      buyer.takeLead(leadRecord(leadId, entries ?? []), this.callingCodes),
     );
   }
 
