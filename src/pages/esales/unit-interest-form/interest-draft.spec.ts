@@ -91,13 +91,15 @@ describe('an interest as it is sent', () => {
   it.each([
     ['91234567', '+65 91234567', ['Mobile']],
     ['ask his wife', undefined, []],
-  ])('has the phone "%s" of a picked lead as the form shows it: %s', (Value, sent, locked) => {
-    const draft = draftOf({});
-    draft.takeLead('l3', [{ Field: 'Mobile', Value }]);
-    expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
-    expect(draft.lockedNames()).toEqual(locked);
-    // What the lead lacks starts with its default, as for any new buyer.
-    expect(draft.buyer.parts.map(({ record }) => record.isStored)).toEqual([false, false]);
+  ])('has the phone "%s" of its lead as the form shows it: %s', (Mobile, sent, locked) => {
+    const picked = draftOf({});
+    picked.takeLead('l3', [{ Field: 'Mobile', Value: Mobile }]);
+    for (const draft of [picked, draftOf({ BuyerDetail: { Id: 'l3', Mobile } })]) {
+      expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
+      expect(draft.lockedNames()).toEqual(locked);
+      // What the lead lacks starts with its default, as for any new buyer.
+      expect(draft.buyer.parts.map(({ record }) => record.isStored)).toEqual([false, false]);
+    }
   });
 
   it('has nothing of the earlier buyer when another lead is picked', () => {

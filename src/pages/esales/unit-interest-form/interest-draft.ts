@@ -167,8 +167,9 @@ export class InterestDraft {
   private buyerOf(lead: BookingBuyer): Buyer {
     const { fields, callingCodes } = this.source;
     const buyer = new Buyer(() => fields.buyer);
-    if (this.isOtherBuyer) buyer.takeLead(lead, callingCodes);
-    else buyer.fill(lead, callingCodes);
+    // Only the buyer of a stored interest goes back as it is stored.
+    if (this.source.UnitInterest && !this.isOtherBuyer) buyer.fill(lead, callingCodes);
+    else buyer.takeLead(lead, callingCodes);
     return buyer;
   }
 
