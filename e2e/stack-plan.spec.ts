@@ -2,7 +2,16 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { joined } from './live';
-import { answer, barriers, button, isWide, leavePage, NO_REPLY, replyLate } from './screen';
+import {
+  answer,
+  barriers,
+  button,
+  isWide,
+  leavePage,
+  nextReply,
+  NO_REPLY,
+  replyLate,
+} from './screen';
 import { BEN } from './session';
 
 test.use({ user: BEN });
@@ -57,6 +66,34 @@ test('the hub leads to a table, whose filter, view and position are kept while a
   await expect(unit(page, 'Lot 11')).toHaveText('On hold');
   await expect(page.getByRole('columnheader')).toHaveCount(0);
 });
+
+test(
+  'a filter and a view begin with a unit in view, and reloads leave the table where it is',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const live = joined(page);
+    await page.goto(tableOf(2));
+    await Promise.all([live, expect(unit(page, '#12-01')).toBeVisible()]);
+    await page.locator('app-stack-plan app-sort-filter button').click();
+    const editor = page.locator('app-esales-filter');
+    await editor.getByRole('group', { name: 'Bedrooms' }).getByText('4').click();
+    // On a fast line the reply comes before the editor has left.
+    await page.evaluate(() => (history.go = () => undefined));
+    await Promise.all([nextReply(page, 'getunitstable'), editor.locator('.nv-button').click()]);
+    await leavePage(page);
+    await expect(unit(page, '#12-06')).toBeInViewport();
+
+    await page.locator('app-stack-table').evaluate((table) => table.scrollTo(0, 0));
+    const reload = nextReply(page, 'getunitstable');
+    await control.socket({ room: idOf('project', 2) });
+    await reload;
+    await expect(unit(page, '#12-06')).not.toBeInViewport();
+
+    await page.locator('app-stack-plan app-nv-ellipsis-menu').click();
+    await page.getByText('Collapse All').click();
+    await expect(unit(page, '#12-06')).toBeInViewport();
+  },
+);
 
 test(
   'units never appear under the name of another plan',

@@ -18,6 +18,7 @@ const LANDED = 2;
 /** The last reply about a plan. */
 interface Answer {
   plan: StackPlan;
+  filter: RequestFilter;
   /** None when there is nothing to draw. */
   table?: StackTable;
   emptyMessage?: string;
@@ -51,6 +52,8 @@ export class PlanTable {
   readonly hasFilter = computed(() => Object.keys(this.filter()).length > 0);
   /** The plan whose units are on screen. */
   readonly shownPlan = computed(() => this.answer()?.plan);
+  /** The filter that these units pass. */
+  readonly shownFilter = computed(() => this.answer()?.filter);
   readonly landed = computed(() => this.shownPlan()?.Type === LANDED);
   readonly isEmpty = computed(() => !!this.answer() && !this.answer()?.table);
   /** There is nothing to show, since no request has succeeded yet. */
@@ -109,7 +112,8 @@ export class PlanTable {
     const units = hasCode(reply, ResponseCode.PASS) ? Units : null;
     this.refreshSeconds = RefreshFrequency || this.refreshSeconds;
     const emptyMessage = units ? this.emptyMessage() : Message;
-    this.answer.set({ plan, emptyMessage, table: units?.length ? reply : undefined });
+    const table = units?.length ? reply : undefined;
+    this.answer.set({ plan, filter: this.filter(), emptyMessage, table });
   }
 
   private fail(): void {

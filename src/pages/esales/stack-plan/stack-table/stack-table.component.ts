@@ -12,11 +12,13 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import type { RequestFilter } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { firstUnit, type GridPlace, placeAfterKey } from '#domain/units/grid-keys';
 import type { StackPlan } from '#domain/units/plan-list';
 import type { UnitCellModel } from '#domain/units/unit-cell';
+import { isCovered } from '#shared/page/while-shown';
 import type { TableRows } from '../table-rows';
 import { indexesOf, rangeInView, sameRange } from './range-in-view';
 import { sampleCells } from './sample-cells';
@@ -31,6 +33,7 @@ const ROW_MARGIN = 500;
 const COLUMN_MARGIN = 280;
 /** Milliseconds after the first table until its margins are drawn: what is in view is painted first. */
 const MARGIN_DELAY = 150;
+const START: GridPlace = { row: 0, column: 0 };
 
 /**
  * The scrolling table of a stack plan. Only the places near the view exist, so it is one tab stop, and the arrow keys
@@ -52,6 +55,8 @@ const MARGIN_DELAY = 150;
 export class StackTableComponent {
   /** Another plan starts at its top left corner. */
   readonly plan = input<StackPlan>();
+  /** Another filter keeps the position if a unit is in view there. */
+  readonly filter = input<RequestFilter>();
   readonly rows = input<TableRows>();
   /** Houses: there are no stacks, and the places share the width. */
   readonly landed = input(false);
@@ -63,9 +68,10 @@ export class StackTableComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly view = inject(ChangeDetectorRef);
   private readonly viewport = inject(Viewport);
+  private readonly covered = isCovered();
   private readonly rem = parseFloat(getComputedStyle(document.documentElement).fontSize);
   /** How far the table is scrolled, counted in places: so a change of view keeps the floor. */
-  private readonly position = signal<GridPlace>({ row: 0, column: 0 });
+  private readonly position = signal(START);
   private readonly hasMargins = signal(false);
 
   protected readonly sampleCells = sampleCells;
@@ -97,7 +103,8 @@ export class StackTableComponent {
   );
 
   constructor() {
-    this.scrollOnChange(this.plan, () => ({ row: 0, column: 0 }));
+    this.scrollOnChange(this.plan, () => START);
+    this.scrollOnChange(this.filter, this.position);
     this.scrollOnChange(this.rowHeight, this.position);
     const hasRows = computed(() => !!this.rows());
     effect((onCleanup) => {
@@ -150,15 +157,44 @@ export class StackTableComponent {
   private scrollOnChange(source: () => unknown, place: () => GridPlace): void {
     let before: unknown;
     afterRenderEffect(() => {
+      // A covered page can't be scrolled, such as that under the filter editor.
+      if (this.covered() || source() === before) return;
       // Scrolling lays the page out at once: the first table is where it belongs without that.
       if (before !== undefined) untracked(() => this.scrollTo(place()));
       before = source();
+      untracked(() => this.showUnit());
     });
   }
 
   private scrollTo({ row, column }: GridPlace): void {
     this.host.scrollTo(column * this.columnWidth, row * this.rowHeight());
     this.readPosition();
+  }
+
+  /** Scrolls to the next floor with a unit if none is in view, for the table would look as if there were none at all. */
+  private showUnit(): void {
+    const cells = this.rows()?.units ?? [];
+    const floor = Math.max(0, Math.floor(this.position().row));
+    const next = firstUnit(cells, { row: floor, column: 0 }) ?? firstUnit(cells, START);
+    if (!next || this.isUnitInView()) return;
+    this.scrollTo({ ...this.position(), row: next.row });
+    if (!this.isUnitInView()) this.scrollTo(next);
+  }
+
+  /** Whether at least half of a unit is in view. */
+  private isUnitInView(): boolean {
+    const cells = this.rows()?.units ?? [];
+    const { row, column } = this.position();
+    // Most tables begin with a unit. Measuring would lay the page out at once, too.
+    if (cells[row]?.[column]) return true;
+    const { clientHeight, clientWidth } = this.host;
+    // The names of stacks and floors cover the padding.
+    const { scrollPaddingTop, scrollPaddingLeft } = getComputedStyle(this.host);
+    const height = (clientHeight - parseFloat(scrollPaddingTop)) / this.rowHeight();
+    const width = (clientWidth - parseFloat(scrollPaddingLeft)) / this.columnWidth;
+    return cells
+      .slice(Math.round(row), Math.round(row + height))
+      .some((floor) => floor.slice(Math.round(column), Math.round(column + width)).some(Boolean));
   }
 }
 
