@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseAction, pick, submitAction } from './lead-cards';
 import { lastSent, sentTo } from './organisation';
-import { answer, barriers, button, NO_REPLY, replyLate } from './screen';
+import { answer, barriers, button, emptyReply, NO_REPLY, replyLate } from './screen';
 import { GRACE } from './session';
 
 test.use({ user: GRACE });
@@ -56,7 +56,7 @@ test(
     await star.click();
     await expect(page.getByText('could not be marked as favourite')).toBeVisible();
     await expect(star).toHaveAttribute('aria-pressed', 'false');
-    await control.next('AddTag', { reply: { Code: null } });
+    await emptyReply(page, 'AddTag');
     await star.click();
     await expect(page.getByText('Added to the favourites')).toBeVisible();
     await expect(star).toHaveAttribute('aria-pressed', 'true');

@@ -47,6 +47,10 @@ export async function nextReply(page: Page, endpoint: string): Promise<void> {
 export const loseReply = (page: Page, endpoint: string): Promise<unknown> =>
   page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
+/** Empties the next reply of an endpoint: the service does its work, and says nothing about it. */
+export const emptyReply = (page: Page, endpoint: string): Promise<unknown> =>
+  page.route(`**/${endpoint}`, (route) => route.fetch().then(() => route.fulfill()), { times: 1 });
+
 /** From now on each sync brings the selected project, as if it had changed. */
 export const syncChangedProjects = (page: Page): Promise<unknown> =>
   page.route('**/SyncPropertySettings', (route) => {

@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { chooseIn, field, press } from './forms';
 import { sentTo } from './organisation';
-import { answer, barriers, button, leavePage, NO_REPLY } from './screen';
+import { answer, barriers, button, emptyReply, leavePage, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -239,7 +239,7 @@ test(
     await press(note, 'Bookmarked');
     await expect(page.getByText('Too many bookmarks.')).toBeVisible();
     await expect(note.getByRole('button', { name: 'Bookmarked', pressed: false })).toBeVisible();
-    await control.next('AddBookmark', { reply: { Code: null } });
+    await emptyReply(page, 'AddBookmark');
     await press(note, 'Bookmarked');
     await expect(note.getByRole('button', { name: 'Bookmarked', pressed: true })).toBeVisible();
 

@@ -17,9 +17,9 @@ export function refusesSignIn(reply: ServiceResponse | null | undefined): boolea
   return [reply, reply?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
 }
 
-/** Whether the service refuses a star or a bookmark. Unlike other changes, these need no code in the reply to be made. */
-export function refusesMark(reply: ServiceResponse): boolean {
-  return !!reply.Error || hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL);
+/** Whether the service refuses a star or a bookmark. Unlike other changes, these are made after an empty reply, too. */
+export function refusesMark(reply: ServiceResponse | null): boolean {
+  return !!reply?.Error || hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL);
 }
 
 /** Thrown for a reply that the service has refused. */

@@ -116,8 +116,8 @@ export class NvTaskComponent {
     this.updateAction.emit({ data: { data: { item } } });
   }
 
-  private showBookmark(reply: ServiceResponse, Bookmarked: boolean): void {
-    const message = reply.Message || reply.Error?.Message;
+  private showBookmark(reply: ServiceResponse | null, Bookmarked: boolean): void {
+    const message = reply?.Message || reply?.Error?.Message;
     if (message) void this.toasts.presentToast(message);
     if (refusesMark(reply)) return;
     this.bookmarked.set(Bookmarked);
