@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { indexList } from '#core/functions/lists';
-import { expectItsLeads, figureOf } from './counted-leads';
+import { expectItsLeads, figureOf, listedLeads } from './counted-leads';
 import { expect, test } from './fixture';
 import { chooseAction, leadCards } from './lead-cards';
 import { lastSent, sentTo } from './organisation';
@@ -110,6 +110,32 @@ test.describe('the head of all agents', () => {
     await expect(agentCards(page)).toHaveCount(10);
     await expect(unassignedCard(page)).toHaveCount(isWide(page) ? 1 : 0);
   });
+
+  test(
+    'the menu leads from the leads of a figure to all, and keeps the user’s own filter',
+    { tag: '@desktop' },
+    async ({ page, control }) => {
+      await openHome(page);
+      const row = pipeline(page).locator('li button:enabled').first();
+      const count = await figureOf(row);
+      const menu = page.getByRole('link', { name: 'Enquiries' });
+      await row.click();
+      await expect.poll(() => listedLeads(page)).toBe(count);
+      await menu.click();
+      await expect.poll(() => listedLeads(page)).toBeGreaterThan(count);
+
+      await button(page, 'Hot').click();
+      await leadCards(page).first().click();
+      await expect(page).toHaveURL(/lead-detail/);
+      await menu.click();
+      await button(page, 'Favourite').first().click();
+      await expect
+        .poll(() => lastSent(control, 'LeadList'))
+        .toMatchObject({
+          Filter: { Stage: [], Status: [expect.anything()], Tag: [expect.anything()] },
+        });
+    },
+  );
 
   test('thousands of tasks are drawn as one reads on', { tag: '@phone' }, async ({ page }) => {
     await openHome(page);

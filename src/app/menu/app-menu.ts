@@ -2,6 +2,8 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import type { OrgSettings } from '#core/models/org-settings';
+import { leadListLink } from '#core/navigation/links';
+import { PageNavigator } from '#core/navigation/page-navigator';
 import { Chat } from '#core/platform/chat';
 import { Device } from '#core/platform/device';
 import { GlobalService } from '#core/state/global.service';
@@ -9,6 +11,8 @@ import { Rights } from '#core/state/rights';
 import { TranslationService } from '#core/translation/translation.service';
 import { LeadAnalytics } from '#domain/leads/lead-analytics';
 import { HELP_LINK, menuEntries, type MenuEntry, notificationEntry } from './menu-entries';
+
+const LEADS_LINK = `/${leadListLink.path}`;
 
 /** A menu entry as it is drawn. */
 export interface ShownEntry extends MenuEntry {
@@ -31,6 +35,7 @@ export class AppMenu {
   private readonly analytics = inject(LeadAnalytics);
   private readonly notices = inject(UnreadNotices);
   private readonly navigation = inject(NavController);
+  private readonly navigator = inject(PageNavigator);
   /** The organisation's switches at the sign-in: the menu doesn't change under the user's finger. */
   private readonly settings = signal<OrgSettings | undefined>(undefined);
   private readonly address = signal('');
@@ -71,6 +76,8 @@ export class AppMenu {
     if (event.ctrlKey || event.metaKey || event.shiftKey) return;
     event.preventDefault();
     if (entry.routerLink === HELP_LINK) void this.chat.open();
+    else if (entry.routerLink === LEADS_LINK)
+      void this.navigator.open(leadListLink, null, { root: true });
     else void this.navigation.navigateRoot(entry.routerLink);
     this.GAIntegrate(entry.gaType, entry.routerLink);
   }

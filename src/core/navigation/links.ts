@@ -54,7 +54,8 @@ export const taskListLink = new PageLink<TaskListNavState>(RoutePaths.OVERDUE_TA
 
 /** Opened with any state, the dashboard has a back arrow instead of the menu. */
 export const dashboardLink = new PageLink<object>(RoutePaths.DASHBOARD);
-export const leadListLink = new PageLink<LeadListNavState>(RoutePaths.LEAD_LIST);
+/** Opened with null, as by the menu, the list shows all leads. */
+export const leadListLink = new PageLink<LeadListNavState | null>(RoutePaths.LEAD_LIST);
 export const leadDetailLink = new PageLink<never, 'id'>(`${RoutePaths.LEAD_DETAIL}/:id`);
 export const bookingViewLink = new PageLink<never, 'bookingId'>(
   `${RoutePaths.BOOKING_DETAIL_VIEW}/:bookingId`,

@@ -25,6 +25,7 @@ export class LeadFilters {
   private readonly loading = inject(LoadingService);
   private readonly page = inject(DestroyRef);
   private readonly chosen = signal(NO_FILTER);
+  private readonly given = signal<LeadListNavState | null>(null);
   private readonly hasStageChips = signal(true);
   private readonly namesAgents = signal(true);
   private readonly model = load((without: FilterCategory[]) => this.freshModel(without), {
@@ -34,6 +35,8 @@ export class LeadFilters {
 
   /** What requests carry as `Filter`. */
   readonly filter = this.chosen.asReadonly();
+  /** The last pre-filter of another screen; null when there was none, or when all choices were dropped since. */
+  readonly preFilter = this.given.asReadonly();
   /** The choices with what is picked; none until their lists have loaded. */
   readonly filterData = this.model.value;
   /** Whether cards name a lead's agent. */
@@ -74,13 +77,15 @@ export class LeadFilters {
     return this.filterData();
   }
 
-  /** Replaces all choices with a pre-filter. False when a later change has overtaken it. */
-  getFilterFromNavigation(state: LeadListNavState): Promise<boolean> {
-    return this.startAnew([], (model) => withPreFilter(model, state));
+  /** Replaces all choices with a pre-filter, or with none. False when a later change has overtaken it. */
+  getFilterFromNavigation(state: LeadListNavState | null): Promise<boolean> {
+    this.given.set(state);
+    return this.startAnew([], (model) => withPreFilter(model, state ?? {}));
   }
 
   /** Drops all choices. The board has a lane for each stage, and so no filter by stage. */
   clearAllFilters(view: 'list' | 'board'): Promise<boolean> {
+    this.given.set(null);
     this.chosen.set(NO_FILTER);
     this.hasStageChips.set(view === 'list');
     const { STAGE, UNASSIGNED } = FilterCategory;

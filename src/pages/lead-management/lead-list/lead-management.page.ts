@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import type { RefresherCustomEvent } from '@ionic/angular';
@@ -84,6 +91,7 @@ export class LeadManagementPage {
   private readonly extras = openingState((state) => {
     // Otherwise an action would affect leads that no longer show their ticks.
     this.selection.closeSelectMultiple();
+    if (!state) this.showMenu.set(true);
     void this.views.applyPreFilter(state);
   });
 
@@ -108,7 +116,7 @@ export class LeadManagementPage {
   protected readonly moves = new StageMoves(this.actions);
 
   /** Opened without a pre-filter, the page has the menu button instead of Back. */
-  protected readonly showMenu = !this.extras;
+  protected readonly showMenu = signal(!this.extras);
   protected readonly listView = computed(() => this.views.view() === 'list');
   /** Only the list moves the header by scrolling, and not while leads are selected. */
   protected readonly fixedHeader = computed(() => {

@@ -27,7 +27,7 @@ export class LeadViews {
   readonly view = this.shown.asReadonly();
 
   /** Loads what a new page shows: all leads at once, pre-filtered ones when the filter's lists have loaded. */
-  start(preFilter?: LeadListNavState): void {
+  start(preFilter: LeadListNavState | null): void {
     if (preFilter) return void this.applyPreFilter(preFilter);
     void this.filters.setFilterData();
     this.getLeadList();
@@ -60,8 +60,8 @@ export class LeadViews {
     void this.board.refresh();
   }
 
-  /** Replaces all choices with those of another screen. */
-  async applyPreFilter(state: LeadListNavState): Promise<void> {
+  /** Replaces all choices with those of another screen, or with none. */
+  async applyPreFilter(state: LeadListNavState | null): Promise<void> {
     if (await this.filters.getFilterFromNavigation(state)) this.getLeadList();
   }
 
