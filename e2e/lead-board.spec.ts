@@ -4,7 +4,7 @@ import { indexList } from '#core/functions/lists';
 import { expect, test } from './fixture';
 import { chooseAction, leadCard, pick, submitAction } from './lead-cards';
 import { sentTo } from './organisation';
-import { answer, barriers, button, dealtWith, nextReply, NO_REPLY } from './screen';
+import { answer, barriers, button, dealtWith, modal, nextReply, NO_REPLY } from './screen';
 import { GRACE } from './session';
 import { type Finger, pressUntil, swipe } from './touch';
 
@@ -134,7 +134,7 @@ test(
   },
 );
 
-test('a lane of thousands draws its cards as one reads on, and keeps the place', async ({
+test('a lane of thousands draws its cards as one reads on, and keeps the place until a new filter', async ({
   page,
 }) => {
   await page.route('**/leadpipeline', async (route) => {
@@ -159,6 +159,11 @@ test('a lane of thousands draws its cards as one reads on, and keeps the place',
   await expect(page.getByText('Removed from the favourites.')).toBeVisible();
   await Promise.all([nextReply(page, 'leadpipeline'), page.goBack()]);
   await expect(cards.nth(50)).toBeInViewport();
+
+  await button(page, /^Filter/).click();
+  await modal(page).getByRole('button', { name: 'Cold' }).click();
+  await modal(page).getByRole('button', { name: 'Filter' }).click();
+  await expect(cards.first()).toBeInViewport();
 });
 
 test('a lead is lost for a reason', { tag: '@phone' }, async ({ page, control }) => {

@@ -102,6 +102,7 @@ export class PipelineBoardComponent {
     this.board.firstLaneIsDue
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.drag.isFingerDown || this.board.changeLane(0));
+    this.board.reloaded.pipe(takeUntilDestroyed()).subscribe(() => this.scrollLanesToTop());
     inject(DestroyRef).onDestroy(this.cancelTouch);
   }
 
@@ -135,6 +136,10 @@ export class PipelineBoardComponent {
   private drop(lead: Lead, lane: number): void {
     const stageId = this.board.lanes()[lane]?.Key;
     if (stageId !== undefined) this.dropped.emit({ lead, stageId });
+  }
+
+  private scrollLanesToTop(): void {
+    for (const cards of this.host.querySelectorAll('.cards')) cards.scrollTop = 0;
   }
 
   private laneScrolled(cards: Element): void {

@@ -28,6 +28,7 @@ export class PipelineBoard {
   private readonly inView = signal(0);
   /** Each emits the lane that was in view. */
   private readonly firstLoads = new Subject<number>();
+  private readonly reloads = new Subject<void>();
 
   readonly hotSpots = new HotSpots(this.viewport);
   /** The page's header and its chips, which hide while a lane is scrolled. */
@@ -38,6 +39,8 @@ export class PipelineBoard {
     debounceTime(FIRST_LANE_DELAY),
     filter((lane) => lane === this.lane()),
   );
+  /** Tells when the lanes show the leads of a new filter or order. */
+  readonly reloaded = this.reloads.asObservable();
   readonly lanes = this.loaded.shown;
   /** The index of the lane in view. */
   readonly lane = computed(() => Math.max(0, Math.min(this.inView(), this.lanes().length - 1)));
@@ -50,7 +53,9 @@ export class PipelineBoard {
 
   /** Loads the lanes. Unless the lane in view is kept, the first one comes into view a little later. */
   async loadSwimmers({ keepLane = false } = {}): Promise<void> {
-    if ((await this.loaded.reload()) && !keepLane) this.firstLoads.next(this.lane());
+    if (!(await this.loaded.reload())) return;
+    this.reloads.next();
+    if (!keepLane) this.firstLoads.next(this.lane());
   }
 
   /** Loads the same lanes again. They stay when that fails. */
