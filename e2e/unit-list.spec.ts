@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { box, group, press } from './forms';
 import { joined } from './live';
 import type { Organisation } from './organisation';
 import {
@@ -52,6 +53,29 @@ test(
     ]);
     expect(await lastRequest(control)).toMatchObject({ Filter: { PageSize: 120, PageIndex: 1 } });
     expect(await element?.evaluate((same) => same.isConnected)).toBe(true);
+    await expect(card).toBeInViewport();
+  },
+);
+
+test(
+  'returns to a unit far down the list after its booking',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await openUnitList(page, 1);
+    for (const count of [40, 80]) {
+      await expect(unitCards(page)).toHaveCount(count);
+      await scrollToEnd(page);
+    }
+    const card = unitCards(page).filter({ hasText: '#05-01' });
+    await card.getByRole('button', { name: '#05-01' }).press('Enter');
+    await button(page, 'Sell / Reserve').click();
+    const form = page.locator('app-booking-detail');
+    await box(group(form, 'Buyer'), 'Name').fill('Ida Moss');
+    await box(group(form, 'Buyer'), 'Mobile').fill('81234567');
+    await press(form, 'Reserve');
+    await expect(form).toBeHidden();
+    await leavePage(page);
+    await expect(card).toContainText('Reserved');
     await expect(card).toBeInViewport();
   },
 );

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, filter, merge } from 'rxjs';
+import { filter, merge } from 'rxjs';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import type { Id } from '#core/models/id';
@@ -13,8 +13,6 @@ import { ReloadSchedule } from './reload-schedule';
 export interface LiveUnitsOptions {
   /** Seconds between reloads while there is no connection, where the service has named them; else 45. */
   pollSeconds?: () => number | undefined;
-  /** The page itself handles the bookings that are made on this device. */
-  ignoreBookings?: boolean;
 }
 
 /**
@@ -67,7 +65,7 @@ export class LiveUnits {
     if (this.page.destroyed) return;
     this.isFollowing = true;
     merge(
-      this.options.ignoreBookings ? EMPTY : this.events.onBookingChanged(),
+      this.events.onBookingChanged(),
       // With a connection, the service announces these like any other change.
       this.events.onUnitStatusChanged().pipe(filter(() => !this.socket.socketConnected())),
     )
@@ -79,7 +77,7 @@ export class LiveUnits {
 
   /** Something may have changed: reloads as soon as the pending requests and the pause after a failure allow. */
   refresh(): void {
-    this.schedule.refresh();
+    if (this.isFollowing) this.schedule.refresh();
   }
 
   /**

@@ -1,5 +1,5 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { merge } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { CommunicationService } from '#core/events/communication.service';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
@@ -10,7 +10,6 @@ import { UnitService } from '#domain/units/unit.service';
 import { load } from '#shared/page/load';
 import type { Pager } from '#shared/page/more-cards.component';
 import { type ListPage, PagedList } from '#shared/page/paged-list';
-import { reloadOnChange } from '#shared/page/while-shown';
 import { ListChoices } from './list-choices';
 
 const PAGE_SIZE = 40;
@@ -44,9 +43,8 @@ export class ListedUnits implements Pager {
     onLoaded: ({ groups }) => this.list.update((existing) => keepUnchangedUnits(existing, groups)),
     onError: () => this.tellFailure(),
   });
-  private readonly live = liveUnits(
-    () => (this.pagesLoaded ? this.allPages.run() : this.list.refresh()),
-    { ignoreBookings: true },
+  private readonly live = liveUnits(() =>
+    this.pagesLoaded ? this.allPages.run() : this.list.refresh(),
   );
 
   /** The groups that have units. */
@@ -60,10 +58,10 @@ export class ListedUnits implements Pager {
   readonly isFiltered = computed(() => !!this.list.lastPage()?.isFiltered);
 
   constructor() {
-    const events = inject(CommunicationService);
-    reloadOnChange(merge(events.onBookingChanged(), events.onInterestChanged()), () =>
-      this.refresh({ loader: false }),
-    );
+    inject(CommunicationService)
+      .onInterestChanged()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.live.refresh());
   }
 
   /** Takes up the page's project, and listens for the changes of its units. */
@@ -78,9 +76,9 @@ export class ListedUnits implements Pager {
     return this.start(() => this.list.reload(), options);
   }
 
-  /** Loads the same units again. They stay when that fails. */
-  refresh(options: { loader: boolean }): Promise<void> {
-    return this.start(() => this.list.refresh(), options);
+  /** Loads the same units again, from the first page. They stay when that fails. */
+  refresh(): Promise<void> {
+    return this.start(() => this.list.refresh(), { loader: true });
   }
 
   /** Asks for the next page, or for the one that failed. */

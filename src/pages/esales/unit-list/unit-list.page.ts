@@ -121,7 +121,7 @@ export class UnitListPage {
   protected doRefresh({ target }: RefresherCustomEvent): void {
     void target.complete();
     if (this.filters.failed()) void this.loadUnits({ loader: true });
-    else void this.list.refresh({ loader: true });
+    else void this.list.refresh();
   }
 
   /** Loads the filters, then the units. Without filters it would list sold units to a user who wants to see free ones. */
