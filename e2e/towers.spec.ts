@@ -124,6 +124,12 @@ test.describe('the towers', { tag: '@desktop' }, () => {
     await control.socket({ room: HARBOUR_ONE });
     await button(page, 'Previous tower').dblclick();
     await expect(page.locator('app-stackplan-detail [aria-current]')).toHaveText('Tower A');
+    // With a fraction of a pixel more than there is, it would get two scroll bars.
+    const excess = (area: Element) =>
+      area.firstElementChild!.getBoundingClientRect().height - area.getBoundingClientRect().height;
+    await expect
+      .poll(() => page.locator('app-stackplan-detail .area').evaluate(excess))
+      .toBeLessThanOrEqual(0);
 
     await button(page, 'Zoom in').click();
     await expect(unit(page, '#10-03')).toBeInViewport();
