@@ -15,7 +15,6 @@ import type { Id } from '#core/models/id';
   styles: `
     button {
       cursor: pointer;
-      outline-offset: -2px;
     }
   `,
   host: { class: 'nv-card nv-rows' },
