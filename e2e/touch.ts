@@ -62,13 +62,23 @@ export async function swipe(page: Page, from: Place, by: Partial<Point>): Promis
   await finger.up();
 }
 
-/** Taps a place twice. The events have the timestamps of a quick finger, however slow the machine is. */
-export async function doubleTap(page: Page, place: Place): Promise<void> {
+/**
+ * Taps a place twice. The events have the timestamps of a quick finger, however slow the machine is and however long
+ * `between` takes.
+ */
+export async function doubleTap(
+  page: Page,
+  place: Place,
+  between?: () => Promise<void>,
+): Promise<void> {
   const [at, screen, start] = [await pointOf(place), await TouchScreen.of(page), Date.now()];
-  for (const time of [start, start + 120]) {
+  const tap = async (time: number) => {
     await screen.send('touchStart', [at], time);
     await screen.send('touchEnd', [], time + 40);
-  }
+  };
+  await tap(start);
+  await between?.();
+  await tap(start + 120);
 }
 
 /** Rests a finger on a place until `until` is on screen, and returns it still down. */

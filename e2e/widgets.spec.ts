@@ -5,8 +5,9 @@ import { marketplaceFilters } from '../demo/records/project-filters';
 import { expect, test } from './fixture';
 import { field, press, tap } from './forms';
 import { sentTo } from './organisation';
-import { answer, barriers, button, modal } from './screen';
+import { answer, barriers, button, modal, topOf } from './screen';
 import { BEN } from './session';
+import { doubleTap } from './touch';
 
 // Shared widgets, on screens that use them.
 
@@ -173,5 +174,23 @@ test.describe('with the settings that ship', { tag: '@phone' }, () => {
     await icon.evaluate((button) => button.scrollIntoView({ block: 'end' }));
     await icon.tap();
     await expect(page.getByRole('dialog')).toBeVisible();
+  });
+
+  test('a select tapped straight from a text box has its list beside it', async ({ page }) => {
+    await page.goto('/lead-management');
+    await button(page, /^Add/).click();
+    const form = page.locator('app-lead-generate');
+    await field(form, 'Address').tap();
+    await expect(page.locator('.cloned-input')).toHaveCount(0); // the box has scrolled clear of the keyboard
+    const select = form.locator('[data-field=Nationality] ion-select');
+    const before = await topOf(select);
+    // Its second half meets the text box: the page has moved as the keyboard closed.
+    await doubleTap(page, select, () => expect.poll(() => topOf(select)).not.toBe(before));
+    await expect(page.getByRole('radio', { name: 'Malaysian' })).toBeVisible();
+    const gap = async () => {
+      const list = await page.locator('ion-popover .popover-content').boundingBox();
+      return (await select.boundingBox())!.y - list!.y - list!.height;
+    };
+    await expect.poll(gap).toBeCloseTo(7, 0); // clear of the label on its rim
   });
 });

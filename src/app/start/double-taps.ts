@@ -1,4 +1,5 @@
-const OVERLAYS = 'ion-alert, ion-action-sheet, ion-popover, ion-modal';
+/** A select counts as one: the page may move under the finger before its list opens. */
+const OVERLAYS = 'ion-alert, ion-action-sheet, ion-popover, ion-modal, ion-select';
 
 /** The most milliseconds and pixels between the two touches of a double tap. */
 const DOUBLE_TAP = { time: 300, distance: 24 };

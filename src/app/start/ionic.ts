@@ -10,7 +10,7 @@ import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
 import { OpenOverlays } from '#core/platform/open-overlays';
 import { keepDoubleTapsInOverlays } from './double-taps';
-import { labelSelectPopovers } from './select-popovers';
+import { labelSelectPopovers, openSelectsAfterKeyboard } from './select-popovers';
 
 /** Sets up Ionic as its own `provideIonicAngular` does, but alerts and modals come only behind the first page. */
 export function provideIonic(
@@ -24,6 +24,7 @@ export function provideIonic(
       keepButtonsFromScrollAssist(inject(DOCUMENT));
       keepDoubleTapsInOverlays(inject(DOCUMENT));
       labelSelectPopovers(inject(DOCUMENT));
+      openSelectsAfterKeyboard(inject(DOCUMENT));
       keepOneBanner(inject(DOCUMENT));
       unlockPageAfterLastOverlay(inject(DOCUMENT), inject(OpenOverlays));
     }),

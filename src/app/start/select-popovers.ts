@@ -12,3 +12,34 @@ export function labelSelectPopovers(document: Document): void {
     popover.querySelector('ion-list')?.setAttribute('role', 'none');
   });
 }
+
+/** How many milliseconds after a tap the keyboard has closed and the page stands still again. */
+const KEYBOARD_CLOSES = 250;
+
+/**
+ * Ionic opens the list of an `ion-select` where the select is at the tap. Straight from a text box that is too early: the
+ * keyboard closes, and the page moves away from under the list. So the select gets such a tap once the page stands still.
+ */
+export function openSelectsAfterKeyboard(document: Document): void {
+  let lastTyping = -Infinity;
+
+  const noteTyping = ({ timeStamp }: TouchEvent) => {
+    if (document.activeElement?.matches('input, textarea')) lastTyping = timeStamp;
+  };
+  const delayTap = (event: MouseEvent) => {
+    const select = (event.target as Element).closest('ion-select');
+    const button = select?.shadowRoot?.querySelector('button');
+    if (!button || select?.interface !== 'popover') return;
+    if (event.timeStamp - lastTyping >= KEYBOARD_CLOSES) return;
+    event.stopPropagation();
+    event.preventDefault(); // or the label would click the button at once
+    button.focus(); // closes the keyboard on iOS too, where a tap leaves the focus in the text box
+    const tap = setTimeout(() => {
+      // Not when the user has tapped something else meanwhile.
+      if (document.activeElement === select) button.click();
+    }, KEYBOARD_CLOSES);
+    window.addEventListener('popstate', () => clearTimeout(tap), { once: true }); // Back
+  };
+  document.addEventListener('touchend', noteTyping, { capture: true });
+  document.addEventListener('click', delayTap, { capture: true });
+}

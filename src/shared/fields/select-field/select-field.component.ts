@@ -23,7 +23,7 @@ import { PickListService } from '#shared/pickers/list-search/pick-list.service';
     <ion-select
       fill="outline"
       labelPlacement="floating"
-      interface="popover"
+      [interface]="searchable() ? 'modal' : 'popover'"
       [appRefused]="fault() !== undefined"
       [label]="label()"
       [multiple]="multiple()"
