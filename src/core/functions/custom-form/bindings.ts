@@ -94,6 +94,7 @@ function validPhone(value: unknown, codes: readonly string[]): PhoneValue | null
   const text = String((value as Id | null | undefined) ?? '');
   const phone = readPhone(text, codes);
   if (!phone || !isPhone(phoneText(phone))) return null;
-  // Two numbers, or one with an extension, only make sense as they are written.
-  return oneNumber.test(text) ? phone : { ...phone, stored: text };
+  // Two numbers, or one with an extension, only make sense as they are written. "6591234567" may have its code already.
+  const isClear = oneNumber.test(text) && !phone.number.startsWith(phone.value);
+  return isClear ? phone : { ...phone, stored: text };
 }

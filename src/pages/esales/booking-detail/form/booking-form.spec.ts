@@ -239,7 +239,7 @@ describe('the buyers', () => {
     expect(buyer.requestValues()).toEqual({ Name: 'Cy', Note: 'of Cy' });
   });
 
-  it.each(['9123 4567 / 9876 5432', '9123 4567 9876 5432', '+65 91234567 ext. 12'])(
+  it.each(['9123 4567 / 9876 5432', '9123 4567 9876 5432', '+65 91234567 ext. 12', '6591234567'])(
     'keep the phone "%s" of their lead, and pass the check with it',
     (Mobile) => {
       const BuyerFields = [field('Mobile', 1, { Type: Type.Phonefield })];
