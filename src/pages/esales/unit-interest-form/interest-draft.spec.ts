@@ -91,15 +91,24 @@ describe('an interest as it is sent', () => {
   it.each([
     ['91234567', '+65 91234567', ['Mobile']],
     ['ask his wife', undefined, []],
-  ])('has the phone "%s" of its lead as the form shows it: %s', (Mobile, sent, locked) => {
+  ])('has the phone "%s" of a picked lead as the form shows it: %s', (Value, sent, locked) => {
+    const draft = draftOf({});
+    draft.takeLead('l3', [{ Field: 'Mobile', Value }]);
+    expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
+    expect(draft.lockedNames()).toEqual(locked);
+  });
+
+  it('starts with defaults where its lead has nothing, unless it is stored', () => {
+    const BuyerDetail = { Id: 'l2', Name: 'Dana' };
     const picked = draftOf({});
-    picked.takeLead('l3', [{ Field: 'Mobile', Value: Mobile }]);
-    for (const draft of [picked, draftOf({ BuyerDetail: { Id: 'l3', Mobile } })]) {
-      expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
-      expect(draft.lockedNames()).toEqual(locked);
-      // What the lead lacks starts with its default, as for any new buyer.
-      expect(draft.buyer.parts.map(({ record }) => record.isStored)).toEqual([false, false]);
-    }
+    picked.takeLead('l3', [{ Field: 'Name', Value: 'Cy' }]);
+    const drafts = [
+      picked,
+      draftOf({ BuyerDetail }),
+      draftOf({ BuyerDetail, UnitInterest: stored }),
+    ];
+    const keepsEmpty = drafts.map(({ buyer }) => buyer.compulsory.record.isStored);
+    expect(keepsEmpty).toEqual([false, false, true]);
   });
 
   it('has nothing of the earlier buyer when another lead is picked', () => {

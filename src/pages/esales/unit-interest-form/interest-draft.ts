@@ -165,11 +165,12 @@ export class InterestDraft {
   }
 
   private buyerOf(lead: BookingBuyer): Buyer {
-    const { fields, callingCodes } = this.source;
+    const { fields, callingCodes, UnitInterest } = this.source;
     const buyer = new Buyer(() => fields.buyer);
-    // Only the buyer of a stored interest goes back as it is stored.
-    if (this.source.UnitInterest && !this.isOtherBuyer) buyer.fill(lead, callingCodes);
-    else buyer.takeLead(lead, callingCodes);
+    if (this.isOtherBuyer) buyer.takeLead(lead, callingCodes);
+    else buyer.fill(lead, callingCodes);
+    // In a new interest, a field that the lead leaves empty starts with its default.
+    if (!UnitInterest) for (const { record } of buyer.parts) record.isStored = false;
     return buyer;
   }
 
