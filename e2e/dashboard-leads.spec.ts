@@ -137,6 +137,21 @@ test.describe('the head of all agents', () => {
     },
   );
 
+  test(
+    'a board that the menu leads to has the menu button, though a figure opened the page',
+    { tag: '@desktop' },
+    async ({ page }) => {
+      await openHome(page);
+      await pipeline(page).locator('li button:enabled').first().click();
+      await button(page, 'Choose a view').click();
+      await page.getByRole('radio', { name: 'Pipeline view' }).click();
+      await expect(page.getByRole('region', { name: 'Contacted' })).toBeVisible();
+      await page.getByRole('link', { name: 'Enquiries' }).click();
+      await page.setViewportSize({ width: 820, height: 1180 }); // a tablet is turned
+      await expect(page.locator('app-lead-management ion-menu-button')).toBeVisible();
+    },
+  );
+
   test('thousands of tasks are drawn as one reads on', { tag: '@phone' }, async ({ page }) => {
     await openHome(page);
     await page.route('**/TaskList', async (route) => {

@@ -89,9 +89,11 @@ export class LeadManagementPage {
   private readonly content = viewChild.required(IonContent);
   private readonly lanes = viewChild(PipelineBoardComponent);
   private readonly extras = openingState((state) => {
+    if (!state) this.showMenu.set(true);
+    // The same again changes nothing: a notice's filter comes twice, and the user's own filter stays.
+    if (state === this.filters.preFilter()) return;
     // Otherwise an action would affect leads that no longer show their ticks.
     this.selection.closeSelectMultiple();
-    if (!state) this.showMenu.set(true);
     void this.views.applyPreFilter(state);
   });
 
