@@ -1,4 +1,4 @@
-/** A select counts as one: the page may move under the finger before its list opens. */
+/** A select counts as an overlay, too: the page may move under the finger before its list opens. */
 const OVERLAYS = 'ion-alert, ion-action-sheet, ion-popover, ion-modal, ion-select';
 
 /** The most milliseconds and pixels between the two touches of a double tap. */
