@@ -6,6 +6,7 @@ import {
   answer,
   barriers,
   button,
+  dealtWith,
   isWide,
   leavePage,
   nextReply,
@@ -94,6 +95,23 @@ test(
     await expect(unit(page, '#12-06')).toBeInViewport();
   },
 );
+
+test.describe('with a header that slides away', { tag: '@desktop' }, () => {
+  test.use({ still: false });
+
+  test('the choice of the view stays when the table scrolls by itself', async ({ page }) => {
+    await page.goto(tableOf(1));
+    await button(page, 'Compact view').click();
+    for (const top of [400, 300]) {
+      await page.locator('app-stack-table').evaluate((table, y) => table.scrollTo(0, y), top);
+      await dealtWith(page);
+    }
+    await button(page, 'Full view').click();
+    await expect(unit(page, '#14-01')).toBeInViewport();
+    await dealtWith(page);
+    await button(page, 'Compact view').click();
+  });
+});
 
 test(
   'units never appear under the name of another plan',

@@ -58,6 +58,11 @@ export class ScrollHideDirective {
     this.lastScrollTop = Math.max(position, 0);
   }
 
+  /** Call it after the page itself has scrolled the element, so that this doesn't hide the header. */
+  keepHeader(): void {
+    this.lastScrollTop = Math.max(this.lastScrollTop ?? 0, this.host.scrollTop);
+  }
+
   private get header(): HTMLElement {
     return elementOf(this.scrollHeader());
   }

@@ -18,6 +18,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import { firstUnit, type GridPlace, placeAfterKey } from '#domain/units/grid-keys';
 import type { StackPlan } from '#domain/units/plan-list';
 import type { UnitCellModel } from '#domain/units/unit-cell';
+import { ScrollHideDirective } from '#shared/directives/scroll-hide.directive';
 import { isCovered } from '#shared/page/while-shown';
 import type { TableRows } from '../table-rows';
 import { indexesOf, rangeInView, sameRange } from './range-in-view';
@@ -68,6 +69,7 @@ export class StackTableComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly view = inject(ChangeDetectorRef);
   private readonly viewport = inject(Viewport);
+  private readonly scrollHide = inject(ScrollHideDirective, { self: true, optional: true });
   private readonly covered = isCovered();
   private readonly rem = parseFloat(getComputedStyle(document.documentElement).fontSize);
   /** How far the table is scrolled, counted in places: so a change of view keeps the floor. */
@@ -168,6 +170,7 @@ export class StackTableComponent {
 
   private scrollTo({ row, column }: GridPlace): void {
     this.host.scrollTo(column * this.columnWidth, row * this.rowHeight());
+    this.scrollHide?.keepHeader();
     this.readPosition();
   }
 
