@@ -10,7 +10,7 @@ describe('the overview', () => {
     [220, 10, []],
     [340, 22, ['Name']],
     [510, 39, ['Name', 'PriceLine1']],
-    [1120, 100, ['Name', 'PriceLine1', 'Type']],
+    [700, 58, ['Name', 'PriceLine1', 'Type']],
     [50, 6, []],
   ])('%i px high gives every tower the smallest cell', (height, rowHeight, fieldsToShow) => {
     const layout = overviewLayout([tower(9, 2), tower(3, 10)], { width: 1264, height }, 1);
@@ -19,34 +19,22 @@ describe('the overview', () => {
     expect(layout.showsAllFields).toBe(fieldsToShow.length === 3);
   });
 
+  // prettier-ignore
+  const sevenBuildings = [[20, 6], [12, 4], [8, 3], [5, 2], [5, 2], [5, 2], [3, 10]];
+  const [laptop, largeScreen] = [
+    { width: 1212, height: 664 },
+    { width: 1852, height: 906 },
+  ];
+
   it.each([
-    [
-      'seven buildings',
-      [
-        [20, 6],
-        [12, 4],
-        [8, 3],
-        [5, 2],
-        [5, 2],
-        [5, 2],
-        [3, 10],
-      ],
-      4,
-    ],
-    ['ten tall towers', Array(10).fill([50, 10]), 5],
-    [
-      'two low rows',
-      [
-        [2, 16],
-        [2, 16],
-      ],
-      1,
-    ],
-    ['more towers than fit', Array(40).fill([50, 10]), 10],
-  ])('gives %s the largest cells, at every zoom', (_, towers, columns) => {
+    ['seven buildings', sevenBuildings, 4, laptop],
+    ['the same on a large screen', sevenBuildings, 4, largeScreen],
+    ['ten tall towers', Array(10).fill([50, 10]), 5, laptop],
+    ['two low rows', Array(2).fill([2, 16]), 1, laptop],
+    ['more towers than fit', Array(40).fill([50, 10]), 10, laptop],
+  ])('gives %s the cells with most room for text, at every zoom', (_, towers, columns, area) => {
     const contents = towers.map(([floors, stacks]) => tower(floors, stacks));
-    const columnsAt = (zoom: number) =>
-      overviewLayout(contents, { width: 1212, height: 664 }, zoom).columns;
+    const columnsAt = (zoom: number) => overviewLayout(contents, area, zoom).columns;
     expect([1, 1.5, 3].map(columnsAt)).toEqual([columns, columns, columns]);
   });
 

@@ -52,8 +52,8 @@ function bestColumns(towers: readonly TowerContent[], area: Size): number {
     const { width, height } = overviewBox(area, towers.length, columns);
     if (columns > 1 && width < LEAST.width) break;
     const cells = towers.map((tower) => cellSize(tower, { gridWidth: width, gridHeight: height }));
-    // The shorter side counts: a text needs both.
-    const side = Math.min(...cells.flatMap(({ colWidth, rowHeight }) => [colWidth, rowHeight]));
+    // The side that is too short for a text counts: a unit's name is about twice as wide as high.
+    const side = Math.min(...cells.flatMap(({ colWidth, rowHeight }) => [colWidth / 2, rowHeight]));
     if (side > longest) [best, longest] = [columns, side];
   }
   return best;
