@@ -16,7 +16,7 @@ import type { Lead } from '../records/lead';
 import type { Project } from '../records/project';
 import { refuse } from './account-rules';
 import { GONE, interestsOf } from './interests';
-import { leadsOf } from './lead-fields';
+import { agentWith, leadsOf } from './lead-fields';
 import { type Form, duplicateQuestion, otherFields, textIn } from './lead-form';
 
 const request = {
@@ -31,7 +31,7 @@ function saveBuyer(form: Form, project: Project, known: Lead | undefined, call: 
   const records = known ? [known, ...leads.recordsOf(known)] : [];
   const lead =
     records.find((one) => one.project === project) ??
-    leads.add({ project, agent: agentOf(form, call) });
+    leads.add({ project, agent: agentWith(form['AgentId'], call) });
   const asked = leadForm.flatMap((field) => (field.UnitInterest ? field.FieldName : []));
   const others = Object.entries(lead.fields).filter(([name]) => !asked.includes(name));
   return Object.assign(lead, {
@@ -41,10 +41,6 @@ function saveBuyer(form: Form, project: Project, known: Lead | undefined, call: 
     fields: { ...Object.fromEntries(others), ...otherFields(form) },
     updated: Date.now(),
   });
-}
-
-function agentOf(form: Form, call: Call) {
-  return leadsOf(call).agents.find(({ agent }) => agent === form['AgentId']);
 }
 
 /** The cheque that was sent; one that was there before stays as it was. */
@@ -78,7 +74,7 @@ function save(body: BodyOf<typeof request>, call: Call, before?: Interest): Repl
     .filter(({ unit }) => units.includes(unit));
   const form = body.InterestFields;
   const values = {
-    agent: agentOf(buyer, call),
+    agent: agentWith(buyer['AgentId'], call),
     fields: { ...otherFields(form, interestForm), comment: textIn(form, 'comment') },
     cheque: chequeOf(form, before, call),
   };

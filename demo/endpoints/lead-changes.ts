@@ -2,7 +2,7 @@ import { type Call, type Reply, signedIn } from '../contract/endpoint';
 import { anyRecord, flag, id, listOf, optional, recordOf } from '../contract/kinds';
 import { type Lead, openTasks } from '../records/lead';
 import { STAGES } from '../records/lead-lists';
-import { NO_LEAD, leadsOf, perhaps } from './lead-fields';
+import { agentWith, NO_LEAD, leadsOf, perhaps } from './lead-fields';
 
 /** A message about some leads, which it names by project. `Type` 1 blocks, null asks. */
 function objection(
@@ -119,10 +119,8 @@ export const leadChanges = {
   ReassignBuyer: signedIn(
     { Leads: listOf(anyRecord), Confirm: flag },
     ({ Leads, Confirm }, call) => {
-      const agentOf = (agentId: unknown) =>
-        leadsOf(call).agents.find(({ agent }) => agent === agentId);
       return change(
-        Leads.map((row) => [row['Id'], agentOf(row['AgentId'])]),
+        Leads.map((row) => [row['Id'], agentWith(row['AgentId'], call)]),
         Confirm,
         call,
         {

@@ -5,7 +5,7 @@ import { FieldKind, leadForm } from '../records/form-fields';
 import { type Lead, digitsOf } from '../records/lead';
 import { refuse } from './account-rules';
 import { sentTime } from './booking-info';
-import { NO_LEAD, leadsOf } from './lead-fields';
+import { agentWith, NO_LEAD, leadsOf } from './lead-fields';
 
 /** The values of a form, by field name. */
 export type Form = Record<string, unknown>;
@@ -56,7 +56,8 @@ function valuesOf(form: Form, call: Call, before?: Lead): Partial<Lead> {
     mobile: textIn(form, 'Mobile'),
     email: textIn(form, 'Email'),
     project: call.world.project(form['PropertyId'], call.session),
-    agent: leadsOf(call).agents.find(({ agent }) => agent === form['AgentId']),
+    // A new lead without an agent belongs to whoever adds it: the form can't name the portal's user.
+    agent: agentWith(form['AgentId'], call) ?? (before ? undefined : call.session.person),
     stage: textIn(form, 'StageId') || (before?.stage ?? 'S1'),
     status: textIn(form, 'StatusId'),
     enquiries: source || campaign || latest ? [enquiry, ...earlier] : [],

@@ -101,6 +101,15 @@ it('asks about a known phone number, but not when a lead keeps its own', () => {
   expect(detail(LeadId as string)['BirthDate']).toBe('1988-03-05T00:00:00');
 });
 
+it('a lead that names no agent belongs to whoever adds it, also to the portal’s user', () => {
+  const form = { Name: 'Kim Roe' };
+  const Id = ask('AddLeads', { Leads: [form] }, 'pat')['LeadId'] as string;
+  const { AgentId } = detail(Id);
+  expect(AgentId).toBe(world.people.portal.agent);
+  ask('UpdateLeads', { Leads: [{ ...form, Id, AgentId }] }, 'pat');
+  expect(detail(Id)['AgentId']).toBe(AgentId);
+});
+
 it('warns of a fourth task within one hour, and saves it when told to', () => {
   const form = {
     BuyerId: DANA,
