@@ -22,10 +22,10 @@ const sources = [
 export async function generateFiles() {
   if (await runNode('tools/icons/make-icon-font.mjs')) process.exit(1);
   // Many web servers don't know .mjs as a script, and browsers refuse it then.
-  cpSync(
-    'node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs',
-    'src/assets/generated/pdf.worker.js',
-  );
+  const worker = 'node_modules/pdfjs-dist/legacy/build/pdf.worker.min.mjs';
+  const copy = 'src/assets/generated/pdf.worker.js';
+  // A new copy would make `npm run dev` reload the open page, and lose what is typed there.
+  if (!existsSync(copy) || !readFileSync(copy).equals(readFileSync(worker))) cpSync(worker, copy);
 }
 
 /**
