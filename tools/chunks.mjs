@@ -12,7 +12,7 @@ export class Chunks {
 
   /** The file that the app starts with. */
   get main() {
-    return this.find((name) => name.startsWith('main-'));
+    return this.find('main', (name) => name.startsWith('main-'));
   }
 
   /**
@@ -21,7 +21,7 @@ export class Chunks {
    */
   page(selector) {
     const mark = new RegExp(`\\[\\[.${selector}.\\]\\]`);
-    return this.find((_name, code) => mark.test(code));
+    return this.find(selector, (_name, code) => mark.test(code));
   }
 
   /**
@@ -29,7 +29,7 @@ export class Chunks {
    * @param {string} service
    */
   lazy(service) {
-    return this.find((_name, code) => code.includes(`as ${service}}`));
+    return this.find(service, (_name, code) => code.includes(`as ${service}}`));
   }
 
   /**
@@ -47,10 +47,13 @@ export class Chunks {
     return needed;
   }
 
-  /** @param {(name: string, code: string) => boolean} isMeant */
-  find(isMeant) {
+  /**
+   * @param {string} sought
+   * @param {(name: string, code: string) => boolean} isMeant
+   */
+  find(sought, isMeant) {
     const [name] = [...this.code].find(([name, code]) => isMeant(name, code)) ?? [];
-    if (!name) throw new Error('A required file is missing in the build.');
-    return name;
+    if (name) return name;
+    throw new Error(`The build lacks "${sought}". If you renamed it, rename it in tools/, too.`);
   }
 }
