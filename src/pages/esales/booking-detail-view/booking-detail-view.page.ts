@@ -38,7 +38,7 @@ import { NvAnchorButtonsComponent } from '#shared/ui/anchor-buttons/anchor-butto
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { DepositActions } from './deposit-actions';
 import { BuyerSectionComponent } from './sections/buyer-section.component';
-import { SummarySectionComponent } from './sections/summary-section.component';
+import { StaffSummaryComponent } from './sections/staff-summary.component';
 import { StatusActions } from './status-actions';
 
 /** One booking, read-only: its history, price, deposit, buyers and documents, and the next steps of its status. */
@@ -55,7 +55,7 @@ import { StatusActions } from './status-actions';
     NvScrollStyleDirective,
     ScrollHideDirective,
     ScrollTopComponent,
-    SummarySectionComponent,
+    StaffSummaryComponent,
     UnitHistoryComponent,
   ],
   providers: [CancelFlow, DepositActions, ShownBooking, StatusActions, StatusChanges],

@@ -22,8 +22,8 @@ import {
   NvZeroStateComponent,
   type ZeroStateData,
 } from '#shared/ui/zero-state/zero-state.component';
-import { AddButtonComponent } from './sections/add-button.component';
 import { DetailsTabComponent } from './sections/details-tab.component';
+import { LeadAddButtonComponent } from './sections/lead-add-button.component';
 import { LeadHeaderComponent } from './sections/lead-header.component';
 import { LeadOriginComponent } from './sections/lead-origin.component';
 import { ProductivityTabComponent } from './sections/productivity-tab.component';
@@ -46,8 +46,8 @@ import { Timeline } from './state/timeline';
   selector: 'app-lead-detail',
   imports: [
     PAGE_FRAME,
-    AddButtonComponent,
     DetailsTabComponent,
+    LeadAddButtonComponent,
     LeadHeaderComponent,
     LeadOriginComponent,
     NvRadioTabComponent,

@@ -8,7 +8,7 @@ import { agencyGroup, salesRepGroups } from './people-rows';
 
 /** A booking's summary as the sales team sees it: with who sold the unit, and the deposit. */
 @Component({
-  selector: 'app-summary-section',
+  selector: 'app-staff-summary',
   imports: [BookingSummaryComponent, DepositCardComponent, RowGroupComponent],
   template: `
     <app-booking-summary [facts]="facts()" />
@@ -27,7 +27,7 @@ import { agencyGroup, salesRepGroups } from './people-rows';
   styleUrl: './section.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class SummarySectionComponent {
+export class StaffSummaryComponent {
   readonly facts = input.required<BookingFacts>();
 
   protected readonly agency = computed(() => agencyGroup(this.facts()));

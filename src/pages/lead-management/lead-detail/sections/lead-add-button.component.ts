@@ -8,7 +8,7 @@ import { type AddEntry, AddMenuComponent } from './add-menu.component';
 
 /** The floating button that adds a unit interest, a note or a task. */
 @Component({
-  selector: 'app-add-button',
+  selector: 'app-lead-add-button',
   imports: [TranslatePipe],
   template: `
     <button
@@ -29,7 +29,7 @@ import { type AddEntry, AddMenuComponent } from './add-menu.component';
   host: { slot: 'fixed' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class AddButtonComponent {
+export class LeadAddButtonComponent {
   private readonly commands = inject(LeadCommands);
   private readonly interests = inject(LeadInterests);
   private readonly project = inject(LeadProject);
