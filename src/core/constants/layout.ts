@@ -2,6 +2,7 @@
 export const LayoutConstant = {
   DESKTOP_SIZE: 959,
   ALBUM_NAME: 'Norvale',
+  // Nothing reads those below. What the bars really measure is in `app/menu/slide-menu.component.scss`.
   SCROLL_THRESHOLD: 5,
   SIDE_HEADER_WIDTH: 68,
   TOP_HEADER_HEIGHT: 70,
@@ -34,7 +35,7 @@ export type AssetPaths = (typeof AssetPaths)[keyof typeof AssetPaths];
 /** Time of day on unit cards, such as 03:45PM. */
 export const TimeOfDayFormat = 'hh:mma';
 
-/** Gives scroll bars their plain look back. */
+/** Gives scroll bars their plain look back. No page uses it. */
 export const ScrollbarStyle = `
   ::-webkit-scrollbar { -webkit-appearance: none; }
   ::-webkit-scrollbar:vertical { width: 10px; }

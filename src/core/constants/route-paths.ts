@@ -25,6 +25,7 @@ export const RoutePaths = {
   NOTIFICATIONS_DETAIL: 'notifications-drilldown',
   INVENTORY_STATUS: 'inventory-status',
   INVENTORY_STATUS_DETAIL: 'inventory-status-detail',
+  /** The same as `LOST_LEADS_DETAIL`. */
   LOST_LEAD_DETAILS: 'lost-leads-detail',
   ESALES_FILTER: 'esales-filter',
   STACK_PLAN: 'project/:id/stack-plan/:stackid',

@@ -1,3 +1,4 @@
+import { TimeOfDayFormat } from '#core/constants/layout';
 import { formatDateAs } from '#core/functions/dates';
 import type { UnitField, UnitRecord } from '../records/unit-record';
 
@@ -50,7 +51,7 @@ export function holdEnd(minutes: number, datePattern: string, now = new Date()) 
   return {
     isToday,
     label: isToday ? 'lbl_UnitListHoldMsg2' : 'lbl_UnitListHoldMsg1',
-    time: formatDateAs(end, isToday ? 'hh:mma' : `${datePattern} hh:mma`),
+    time: formatDateAs(end, isToday ? TimeOfDayFormat : `${datePattern} ${TimeOfDayFormat}`),
   };
 }
 
