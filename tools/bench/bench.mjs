@@ -1,5 +1,5 @@
 // @ts-check
-// `npm run bench`: a table of what the app costs, one file of rows/ after the other. `npm run bench -- leads` runs
+// `npm run bench`: a table of what the app costs, one file of rows/ after the other. `npm run bench -- lead` runs
 // the files whose name holds that word.
 import { readdirSync } from 'node:fs';
 import { buildApp } from '../app-build.mjs';
