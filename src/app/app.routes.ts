@@ -296,7 +296,7 @@ export const routes: Routes = [
   }),
   // Without a slash: an absolute target would lose the values of the address.
   { path: '**', redirectTo: RoutePaths.DEFAULT },
-  // After the wildcard, so no address reaches it: move it up to see the demo.
+  // After the wildcard, so no address reaches it. Browser tests open the demo at /showcase/tower-demo.
   {
     path: '',
     loadComponent: () =>
