@@ -20,6 +20,7 @@ import { PickListService } from '#shared/pickers/list-search/pick-list.service';
   selector: 'app-select-field',
   imports: [IonSelect, IonSelectOption, RefusedDirective],
   template: `
+    <!-- Ionic's modal never opens: "openInstead" shows our own. "popover" would delay it after typing. -->
     <ion-select
       fill="outline"
       labelPlacement="floating"
