@@ -1,4 +1,4 @@
-import { isEmail, isPhone } from './validation';
+import { isEmail, isPhone, isWebAddress } from './validation';
 
 describe('validation', () => {
   it.each([
@@ -22,4 +22,10 @@ describe('validation', () => {
     ['+12345678901 91234567', false],
     [undefined, false],
   ])('checks the phone number %s', (text, valid) => expect(isPhone(text)).toBe(valid));
+
+  it.each([
+    ['https://pay.test/1', true],
+    ['javascript:alert(1)', false],
+    [null, false],
+  ])('checks the web address %s', (text, valid) => expect(isWebAddress(text)).toBe(valid));
 });

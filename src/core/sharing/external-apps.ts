@@ -6,6 +6,7 @@ import { AppLauncher } from '#core/platform/app-launcher';
 import { Clipboard } from '#core/platform/clipboard';
 import { Device } from '#core/platform/device';
 import { InAppBrowser } from '#core/platform/in-app-browser';
+import { LinkOpener } from '#core/platform/link-opener';
 import { Orientation } from '#core/platform/orientation';
 import { TranslationService } from '#core/translation/translation.service';
 
@@ -16,6 +17,7 @@ export class ExternalApps {
   private readonly device = inject(Device);
   private readonly launcher = inject(AppLauncher);
   private readonly browser = inject(InAppBrowser);
+  private readonly links = inject(LinkOpener);
   private readonly orientation = inject(Orientation);
   private readonly clipboard = inject(Clipboard);
   private readonly toasts = inject(ToastService);
@@ -41,6 +43,13 @@ export class ExternalApps {
     } finally {
       await this.orientation.lockPortrait();
     }
+  }
+
+  /** Leaves the app on a phone for a web page, such as one to pay on. */
+  openInBrowser(address: string): void {
+    if (!this.device.isNativeApp) void this.openWebPage(address);
+    else if (this.device.isIOS) this.links.follow(address);
+    else this.links.handOver(address);
   }
 
   /** Shows an Android app in the device's store, or on the store's web page. */

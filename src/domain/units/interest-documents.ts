@@ -1,21 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { DocumentKind } from '#core/constants/document-codes';
 import { MediaKind } from '#core/constants/project-codes';
-import { FileService } from '#core/files/file.service';
+import { Documents } from '#core/files/documents';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
 import { fileViewerLink } from '#core/navigation/links';
 import { PageNavigator } from '#core/navigation/page-navigator';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
-import { Device } from '#core/platform/device';
-import { LinkOpener } from '#core/platform/link-opener';
 
 /** Opens the document of a unit interest. */
 @Injectable({ providedIn: 'root' })
 export class InterestDocuments {
-  private readonly device = inject(Device);
-  private readonly files = inject(FileService);
-  private readonly links = inject(LinkOpener);
+  private readonly documents = inject(Documents);
   private readonly texts = inject(OrganisationTexts);
   private readonly navigator = inject(PageNavigator);
 
@@ -41,10 +37,6 @@ export class InterestDocuments {
         files: [file],
         options: { menuIcon: true, docType },
       });
-    } else if (!this.device.isNativeApp) {
-      this.links.handOver(Url);
-    } else if (await this.files.downloadFile(`${Title}.${DocType}`, docType, Url)) {
-      await this.files.showFileDownloadToast();
-    }
+    } else await this.documents.openOutside(slot, Url, docType);
   }
 }

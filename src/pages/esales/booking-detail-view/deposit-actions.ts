@@ -5,13 +5,14 @@ import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
 import { hasCode } from '#core/functions/reply-codes';
+import { isWebAddress } from '#core/functions/validation';
 import type { DocumentSlot } from '#core/models/document-slot';
+import { ExternalApps } from '#core/sharing/external-apps';
 import { TranslationService } from '#core/translation/translation.service';
 import { ShownBooking } from '#domain/booking-ui/shown-booking/shown-booking';
 import type { OnlinePaymentReply } from '#domain/bookings/booking-requests';
 import { paymentState } from '#domain/bookings/booking-state';
 import { BookingService } from '#domain/bookings/booking.service';
-import { PaymentPage } from '#domain/bookings/payment-page';
 import { sendDocument } from '#domain/documents/send-document';
 import {
   type DocumentSlotUpload,
@@ -27,7 +28,7 @@ import { proofSlots } from './sections/deposit-rows';
 export class DepositActions {
   private readonly shown = inject(ShownBooking);
   private readonly bookings = inject(BookingService);
-  private readonly paymentPage = inject(PaymentPage);
+  private readonly apps = inject(ExternalApps);
   private readonly alerts = inject(NotificationService);
   private readonly toasts = inject(ToastService);
   private readonly translation = inject(TranslationService);
@@ -107,7 +108,7 @@ export class DepositActions {
     } else if (byEmail)
       void this.toasts.presentToast(this.translation.translate('mesg_SendPaymentEmail'));
     // A late reply must not take the user away from where they have gone since.
-    else if (!this.shown.covered()) this.paymentPage.open(PaymentUrl);
+    else if (!this.shown.covered() && isWebAddress(PaymentUrl)) this.apps.openInBrowser(PaymentUrl);
     if (LastSentDate) this.shown.changeBooking({ OnlinePaymentRequestDateTime: LastSentDate });
   }
 }

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { Device } from '#core/platform/device';
-import { LinkOpener } from '#core/platform/link-opener';
 import { ExternalApps } from '#core/sharing/external-apps';
 import { Sharing } from '#core/sharing/sharing';
 import type { ShareOption } from '#core/sharing/sharing';
@@ -46,9 +44,7 @@ import { UnitSharing } from '../unit-sharing';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoanCardComponent {
-  private readonly device = inject(Device);
   private readonly globals = inject(GlobalService);
-  private readonly links = inject(LinkOpener);
   private readonly menus = inject(MenuService);
   private readonly unitSharing = inject(UnitSharing);
   private readonly apps = inject(ExternalApps);
@@ -56,10 +52,7 @@ export class LoanCardComponent {
 
   protected openInBrowser(): void {
     const address = this.globals.orgSettings.HlpaUrl;
-    if (!address) return;
-    if (this.device.isIOS) this.links.follow(address);
-    else if (this.device.isNativeApp) this.links.handOver(address);
-    else void this.apps.openWebPage(address);
+    if (address) this.apps.openInBrowser(address);
   }
 
   protected async openDropdown(event: Event): Promise<void> {
