@@ -43,7 +43,7 @@ export class AuthService {
     this.postPushToken(PushTokenEndpoints.ENDPOINT_REGISTER),
   );
 
-  /** True when a stored sign-in was found, false after a sign-out. */
+  /** @deprecated Use `isLoginOrLogout`: this also emits whenever a stored sign-in is found. */
   readonly authenticationState = this.signedIn.asObservable();
 
   login(userName: string, password: string, orgCode: string | null): Observable<SignInResult> {

@@ -83,7 +83,7 @@ export class AnnouncementService {
     return this.http.postRequestPromise<T>(NotificationEndpoints.ENDPOINT_QUEUE_STATUS, body);
   }
 
-  /** When the settings were last synced, as the service gave it. */
+  /** @deprecated Read `Stored.lastDateSync`. */
   getLastDateSync(): Promise<string | number | undefined> {
     return this.global.dbget(Stored.lastDateSync);
   }
@@ -106,12 +106,12 @@ export class AnnouncementService {
     return this.groupings().find((kind) => sameId(kind.id, id))?.name ?? '';
   }
 
-  /** Restricts a lead list to the open stages. */
+  /** @deprecated `deepLinkTarget` restricts the lead list that a notice opens. */
   includeNonTerminalStages(navigation: NavigationExtras): void {
     navigation.state = { ...navigation.state, stage: this.global.getStages() };
   }
 
-  /** Restricts a manager's lead list to the manager's own leads. */
+  /** @deprecated `deepLinkTarget` restricts the lead list that a notice opens. */
   includeAgent(navigation: NavigationExtras): void {
     if (this.rights.isManager())
       navigation.state = { ...navigation.state, agent: [this.global.UserProfile?.Id] };

@@ -52,9 +52,11 @@ export class CommunicationService extends reactiveFields(startValues) {
   /** The running countdown of the lead offer; each subscriber gets a timer of its own. */
   leadOfferTimer: Observable<string> = NEVER;
 
+  /** @deprecated Nothing listens: the templates follow the language by themselves. */
   setLanguageChanged(language?: unknown): void {
     this.languageChanged.next(language);
   }
+  /** @deprecated It never emits: the templates follow the language by themselves. */
   isLanguageChanged(): Observable<unknown> {
     return this.languageChanged.asObservable();
   }
@@ -62,6 +64,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   setRoleChanged(role: UserRole): void {
     this.roleChanged.next(role);
   }
+  /** @deprecated Use `Rights.isManager`. */
   isRoleChanged(): Observable<UserRole> {
     return this.roleChanged.asObservable();
   }
@@ -74,10 +77,11 @@ export class CommunicationService extends reactiveFields(startValues) {
     return this.actionTakenOnOfferLeads.asObservable();
   }
 
-  /** Shows or hides the bubble of the offered lead. */
+  /** @deprecated Pages use `withoutOfferBubble`. */
   setHideOrShowPeristentNotification(show: boolean): void {
     this.bars.noOfferBubble.always.set(!show);
   }
+  /** @deprecated Use `PageBars.noOfferBubble`. */
   hideOrShowPeristentNotification(): Observable<boolean> {
     return this.follow(() => !this.bars.noOfferBubble.isAsked());
   }
@@ -184,7 +188,7 @@ export class CommunicationService extends reactiveFields(startValues) {
   setLeadListUpdated(leadId: Id): void {
     this.setLeadsChanged(leadId === '' ? [] : [leadId]);
   }
-  /** The same as `setLeadListUpdated`: lists and lead pages get every change. */
+  /** @deprecated Use `setLeadListUpdated`: lists and lead pages get every change. */
   setLeadDetailUpdated(leadId: Id): void {
     this.setLeadListUpdated(leadId);
   }

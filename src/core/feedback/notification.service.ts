@@ -146,7 +146,7 @@ export class NotificationService {
     });
   }
 
-  /** Asks before something is done. Prefer `confirm` to this and the next two. */
+  /** @deprecated Use `confirm`. */
   ConfirmAsync(
     header: string | null | undefined,
     message: string,
@@ -156,7 +156,7 @@ export class NotificationService {
     return this.ask({ header, message }, onOk, onCancel);
   }
 
-  /** Asks with buttons of its own; only they close the alert. */
+  /** @deprecated Use `confirm`. */
   CustomConfirmAsync(
     header: string,
     message: string,
@@ -168,7 +168,7 @@ export class NotificationService {
     return this.ask({ header, message, ok, cancel, backdropDismiss: false }, onOk, onCancel);
   }
 
-  /** Asks before something is deleted. */
+  /** @deprecated Use `confirm`. */
   ConfirmAsyncDelete(
     header: string,
     { Name, Value }: { Name?: string; Value?: string | string[] | null },

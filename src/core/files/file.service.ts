@@ -43,7 +43,7 @@ export class FileService {
   private readonly texts = inject(OrganisationTexts);
   private readonly video = inject(VideoDownload);
 
-  /** Id of the video that an iPhone or iPad is downloading; 0 when there is none. */
+  /** @deprecated Use `isDownloadInProgress`. */
   get downloadId(): number {
     return this.video.id();
   }
@@ -93,7 +93,7 @@ export class FileService {
     const url = makeLink ? this.documentLink(document, owner) : (document.Url ?? '');
     await this.documents.view(document, url, { kind, projectId, subtitle });
   }
-  /** Saves a document on the device and opens it; null when that failed. */
+  /** @deprecated Use `Documents.download`. */
   downloadFile(fileName: string, folder: string, url: string): Promise<SavedFile | null> {
     return this.documents.download(fileName, folder, url);
   }
@@ -126,7 +126,7 @@ export class FileService {
     return this.iosDownloads.download(media, downloadId);
   }
 
-  /** Copies a file of the device into the app's photo album. */
+  /** @deprecated Use `AppAlbum.copy`. */
   async copyToGallery(path: string, kind: MediaKind = MediaKind.IMAGE): Promise<void> {
     await this.album.copy(path, kind);
   }
@@ -143,18 +143,19 @@ export class FileService {
     return this.madeFiles.dataAddressOf(url, fileName);
   }
 
-  /** The media type by the extension of a name or address. */
+  /** @deprecated Use `mediaTypeOf`. */
   getMIMEType(name: string): string {
     return mediaTypeOf(name);
   }
-  /** The device's downloads have a folder of that name. */
+  /** @deprecated Use `DeviceFiles.folderExists`. */
   CheckDirectory(name: string): Promise<boolean> {
     return this.deviceFiles.folderExists(name);
   }
-  /** Makes a folder among the device's downloads; false when that isn't possible. */
+  /** @deprecated Use `DeviceFiles.makeFolder`. */
   CreateDirectory(name: string): Promise<boolean> {
     return this.deviceFiles.makeFolder(name);
   }
+  /** @deprecated `Documents.openOutside` shows it. */
   showFileDownloadToast(): Promise<void> {
     return this.toasts.presentToast(FileMessage.Downloaded);
   }

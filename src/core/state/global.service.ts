@@ -61,7 +61,7 @@ export class GlobalService extends LeadLookups {
     return this.User?.OrgName === 'qdr';
   }
   readonly isLeadQualificationEnabled = false;
-  // What pages want of the bars around them is kept by `PageBars`.
+  // `PageBars` keeps what pages want of the bars around them. The app asks it directly.
   get fullScreenWithoutMenu(): boolean {
     return this.bars.fullScreen.isAsked();
   }
@@ -74,11 +74,11 @@ export class GlobalService extends LeadLookups {
   get breadCrumbPresent(): boolean {
     return this.bars.breadCrumbPresent();
   }
-  /** The app runs on Android or iOS. */
+  /** @deprecated Use `Device`, which tells the native app from a phone's browser. */
   get isPhone(): boolean {
     return this.device.isNativeApp || this.device.isMobileWeb;
   }
-  /** The app runs in a desktop browser. */
+  /** @deprecated Use `Device`. Despite its name, this is true in a desktop browser. */
   get isTablet(): boolean {
     return !this.isPhone;
   }
@@ -209,6 +209,7 @@ export class GlobalService extends LeadLookups {
     this.isSyncProjectList = sync;
   }
 
+  // Pages use `shared/page` instead of these four.
   /** Shows a page without menu and header, or gives them back. */
   showFullscreen(fullScreen: boolean): void {
     this.bars.fullScreen.always.set(fullScreen);

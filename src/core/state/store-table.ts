@@ -47,6 +47,7 @@ export const settingsLists = {
   PropertyFilterSettings: cached<ProjectFilterSettings>('PropertyFilterSettings', {}),
   ApprovalFilterSettings: cached<FilterSettings>('ApprovalFilterSettings', {}),
   TransactionFilterSettings: cached<TransactionFilterSettings>('TransactionFilterSettings', {}),
+  /** Nothing reads it: the lists are sorted by `SortOptions`. */
   SortOrder: cached<unknown>('SortOrder', {}),
   /** Sort orders by list name. */
   SortOptions: kept<Record<string, SortOption[]>>('SortOptions', {}),

@@ -103,7 +103,7 @@ export class TranslationService {
     return found;
   }
 
-  /** Marks the stored dictionary as one of this version of the app. */
+  /** @deprecated `getAppLocale` does it by itself. */
   updateAppVersion(): Promise<void> {
     return this.globals.dbset(Stored.dictionaryVersion, environment.appVersion);
   }

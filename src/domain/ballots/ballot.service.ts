@@ -29,6 +29,7 @@ export class BallotService {
   private readonly globals = inject(GlobalService);
   private readonly refreshes = new Subject<void>();
 
+  /** @deprecated Use the function of that name. */
   readonly getBallotUnitStatusIcon = getBallotUnitStatusIcon;
 
   /** Makes a ballot with all its sections. */

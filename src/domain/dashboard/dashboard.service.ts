@@ -26,9 +26,9 @@ export class DashboardService {
   readonly getAverageLeadsCycleTime = leadCycleRows;
   /** Made-up online rates. */
   readonly getOnlineRate = onlineRateRows;
-  /** The icon class of a figure that has risen, fallen or stayed. */
+  /** @deprecated Use `trendIcon`. */
   readonly getTrendIcon = trendIcon;
-  /** How many labels the revenue chart's time axis has room for. */
+  /** @deprecated Use `xAxisLabelLimit`. */
   readonly getXAxisLabelLimit = xAxisLabelLimit;
 
   /** The agents who have overdue tasks. */

@@ -103,7 +103,7 @@ export class FilterService {
       : model;
   }
 
-  /** The model with nothing picked. */
+  /** @deprecated Use `FilterModel.cleared`. */
   resetFilter(model: FilterModel): FilterModel {
     return model.cleared();
   }

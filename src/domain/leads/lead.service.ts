@@ -27,15 +27,15 @@ export class LeadService {
   private readonly contactLog = inject(ContactLog);
   private readonly contactSaver = inject(ContactSaver);
 
-  /** The path under which analytics files a contact of a task type. */
+  /** @deprecated Use `contactScreenPath`. */
   readonly getGAUrl = contactScreenPath;
 
-  /** See `Rights`. */
+  /** @deprecated Use `Rights.hasLeadMenu`. */
   get checkAllAccess(): boolean {
     return this.rights.hasLeadMenu();
   }
 
-  /** See `Rights`. */
+  /** @deprecated Use `Rights.mayEditLeads`. */
   get checkEditAccess(): boolean {
     return this.rights.mayEditLeads();
   }
@@ -181,11 +181,12 @@ export class LeadService {
     return this.http.postRequestPromise(LeadEndpointNames.LinkBuyerActivity, { Id, ActivityId });
   }
 
+  /** @deprecated Use `LeadQueue`. */
   getOfferedLeads(): Promise<OfferedLeadsReply> {
     return this.queue.getOfferedLeads();
   }
 
-  /** Accepts or rejects an offered lead. */
+  /** @deprecated Use `LeadQueue`. */
   actOnLeadOffer(...answer: Parameters<LeadQueue['actOnLeadOffer']>): Promise<ServiceResponse> {
     return this.queue.actOnLeadOffer(...answer);
   }

@@ -54,7 +54,7 @@ export class ProjectService extends ProjectRequests {
   get selectedProject(): ProjectRecord | undefined {
     return this.selected.record();
   }
-  /** Which sections of the selected project are hidden. */
+  /** @deprecated Use `isHidden` of `hidden-sections.ts`. */
   get menuSetting(): MenuSettings | null {
     return this.selected.settings()?.MenuSettings ?? null;
   }
@@ -177,7 +177,7 @@ export class ProjectService extends ProjectRequests {
       Name: this.translation.translate(option.Name),
     }));
   }
-  /** What a sort option sorts by; `projectOrder` compares by it. */
+  /** @deprecated Use `projectOrder`. */
   getSortOption(option: SortOption): Partial<SortRule> {
     return sortRuleOf(option);
   }

@@ -180,11 +180,11 @@ export class UnitService {
     return this.documents.view(slot, interestId, subtitle);
   }
 
-  /** Reads the stored status list. */
+  /** @deprecated Use `UnitStatuses.load`. */
   setUnitStatusArray(): Promise<void> {
     return this.statuses.load();
   }
-  /** The status list; it reads a signal. */
+  /** @deprecated Use `UnitStatuses.list`. */
   getUnitStatusArray(): readonly UnitStatusSetting[] {
     return this.statuses.list();
   }
@@ -193,15 +193,17 @@ export class UnitService {
     return this.statuses.lookup()(code);
   }
 
-  /** A unit as a plan draws it; null for an empty place. */
+  /** @deprecated Use `unitCell`. */
   GetUnitInfo(unit: UnitRecord | null | undefined): UnitCellModel | null {
     return unit ? unitCell(unit, this.statuses.lookup()) : null;
   }
-  /** A tower laid out for a size. */
+  /** @deprecated Use `towerGrid`. */
   generateTowerGridUnits(tower: TowerRecord, size: GridSize): TowerGridModel {
     return towerGrid(towerContent(tower, this.statuses.list()), size);
   }
+  /** @deprecated Use the function of that name. */
   readonly getFieldValueByName = getFieldValueByName;
+  /** @deprecated Use the function of that name. */
   readonly getFieldValueByOrderNo = getFieldValueByOrderNo;
 
   private post<Reply>(endpoint: ProjectEndpoints, body: object): Promise<Reply> {
