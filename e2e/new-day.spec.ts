@@ -59,10 +59,6 @@ test(
 );
 
 test.describe('a sign-in that has expired', () => {
-  /** The service knows nobody any more. */
-  const forgetUsers = (page: Page) =>
-    page.route('**/api/*', (route) => route.fulfill({ json: { Code: '10' } }));
-
   test(
     'leads to a new one, without an error of the page over it',
     { tag: '@phone' },
@@ -70,7 +66,7 @@ test.describe('a sign-in that has expired', () => {
       await page.goto(unitPage('#05-02'));
       await expect(page.locator('app-unit-details')).toContainText('#05-02');
       await dealtWith(page);
-      await forgetUsers(page);
+      await page.route('**/api/*', (route) => route.fulfill({ json: { Code: '10' } }));
       await passNight(page);
       await answer(page, 'Authentication failed');
       await expect(page).toHaveURL('/login');
@@ -81,18 +77,18 @@ test.describe('a sign-in that has expired', () => {
   test.describe('where the second factor is good for 30 minutes', () => {
     test.use({ user: '' });
 
-    test('is renewed first', { tag: '@desktop' }, async ({ page }) => {
+    test('is renewed first', { tag: '@desktop' }, async ({ page, control }) => {
       const code = page.getByRole('textbox', { name: 'authenticator app 1' });
       await page.goto('/login?returnUrl=/notifications');
       await sendSignIn(page, 'dee@safe.test');
       await Promise.all([nextReply(page, 'SyncSettings'), code.fill('123456')]);
       await passNight(page);
-      await forgetUsers(page);
+      // The sync alone: a request that the app repeats by itself could bring the alert before the click.
+      await control.next('SyncSettings', { reply: { Code: '10' } });
       const settings = page.getByRole('link', { name: 'Settings' });
       await Promise.all([nextReply(page, 'SyncSettings'), settings.click()]);
       await answer(page, 'Authentication failed');
       await expect(page).toHaveURL('/login');
-      await page.unrouteAll();
       await sendSignIn(page, 'dee@safe.test');
       await expect(page).toHaveURL('/home');
     });
