@@ -35,11 +35,14 @@ export async function openInTrouble(
     return enter(() => trouble);
   });
 
-  // The screen before it has asked first and, sensibly, stayed. So now only the screen's own requests fail.
+  // The screen before it has asked first and, sensibly, stayed. So now only what is asked from the screen's arrival on
+  // fails, even if it leaves by itself.
   if (!isOpen && screen.parent && (await tour.view(screen.parent).isVisible())) {
-    isOpen = await enter(async () =>
-      (await page.locator(screen.tag).count()) ? trouble : undefined,
-    );
+    let hasCome = false;
+    isOpen = await enter(async () => {
+      hasCome ||= (await page.locator(screen.tag).count()) > 0;
+      return hasCome ? trouble : undefined;
+    });
   }
   tour.note(...(await bareKeys(page)));
   // An alert hides the page from the search for its buttons, and may lead away from it.
