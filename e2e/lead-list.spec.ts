@@ -84,8 +84,17 @@ test.describe('a manager', () => {
     await button(page, 'Clear all filters').click();
     await expect(leadCards(page)).toHaveCount(30);
 
-    await button(page, /^Sort by/).click();
-    await page.getByRole('radio', { name: 'Name' }).click();
+    const sort = button(page, /^Sort by/);
+    const { x, y, height } = (await sort.boundingBox())!;
+    await sort.click();
+    const name = page.getByRole('radio', { name: 'Name' });
+    await expect(name).toBeVisible();
+    if (isWide(page)) {
+      const list = (await page.locator('.action-sheet-group').boundingBox())!;
+      expect(list.x).toBeCloseTo(x, 0);
+      expect(list.y).toBeCloseTo(y + height + 4, 0);
+    }
+    await name.click();
     await chip(page, 'New').click();
     await expect(page.getByRole('heading', { name: 'Ongoing' })).toBeHidden();
     const requests = await sentTo(control, 'LeadList');

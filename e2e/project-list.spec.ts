@@ -145,6 +145,28 @@ test('a user of the portal changes between marketplace and own projects', async 
   await expect(count(page)).toHaveText('45 Projects');
 });
 
+test(
+  'a list that doesn’t fit under its button moves up, and a double click chooses nothing from it',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    await page.setViewportSize({ width: 1280, height: 640 });
+    await page.goto('/project-list');
+    await button(page, /^Sort by/).click();
+    const list = page.locator('.action-sheet-group');
+    const place = () =>
+      list.evaluate((element) => [
+        element.getBoundingClientRect().bottom,
+        element.scrollHeight - element.clientHeight,
+      ]);
+    await expect.poll(place).toEqual([624, 0]);
+
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
+    await page.getByRole('radio', { name: 'Location' }).click();
+    await expect(button(page, 'Sort by: Location')).toBeVisible();
+  },
+);
+
 test('the marketplace lists other developers’ projects by region', async ({ page }) => {
   await page.goto('/marketplace');
   const region = page

@@ -9,6 +9,7 @@ import { AngularDelegate, ConfigToken, provideComponentInputBinding } from '@ion
 import type { provideIonicAngular } from '@ionic/angular/provide';
 import { initialize } from '@ionic/core/components';
 import { OpenOverlays } from '#core/platform/open-overlays';
+import { openSheetsBesideClicks } from './action-sheets';
 import { keepDoubleTapsInOverlays } from './double-taps';
 import { labelSelectPopovers, openSelectsAfterKeyboard } from './select-popovers';
 
@@ -25,6 +26,7 @@ export function provideIonic(
       keepDoubleTapsInOverlays(inject(DOCUMENT));
       labelSelectPopovers(inject(DOCUMENT));
       openSelectsAfterKeyboard(inject(DOCUMENT));
+      openSheetsBesideClicks(inject(DOCUMENT));
       keepOneBanner(inject(DOCUMENT));
       unlockPageAfterLastOverlay(inject(DOCUMENT), inject(OpenOverlays));
     }),
