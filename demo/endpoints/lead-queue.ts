@@ -42,7 +42,7 @@ export const leadQueue = {
   DenyOfferedBuyer: answerOffer(false, 'The lead goes to the next colleague.'),
   GetQueueStatus: signedIn({}, (_, { session: { person } }) => ({
     ListQueueStatus: [
-      { Property: 'Harbour One', QueueStatus: 'You are next', NumOfLead: '3' },
+      { Property: 'Harbour One', QueueStatus: 'You are next', NumOfLead: '3 leads waiting' },
       { Property: 'Quay Two', QueueStatus: '4 colleagues before you', NumOfLead: '' },
     ].slice(0, person.queues),
   })),
