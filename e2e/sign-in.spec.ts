@@ -35,9 +35,8 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   // Nothing is sent before an organisation is chosen.
   await page.keyboard.press('Enter');
   for (const key of ['Shift+Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
-  await expect(page.getByRole('radio', { name: 'Demo Homes' })).toBeVisible();
-  await expect(page.locator('ion-popover')).toBeFocused();
-  for (const key of ['Tab', 'Space']) await page.keyboard.press(key);
+  await expect(page.getByRole('radio', { name: 'Demo Homes' })).toBeFocused();
+  await page.keyboard.press('Space');
   await expect(page.getByRole('button', { name: 'Organisation, Demo Homes' })).toBeFocused();
   for (const key of ['Tab', 'Enter']) await page.keyboard.press(key);
 

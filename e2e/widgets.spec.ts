@@ -110,6 +110,22 @@ test('some of 5,000 entries are found and ticked by keyboard', async ({ page, co
   await expect(opener).toBeFocused();
 });
 
+test(
+  'the list of a select takes the keys as soon as it opens',
+  { tag: '@desktop' },
+  async ({ page }) => {
+    await page.goto('/lead-management');
+    await button(page, /^Add/).click();
+    const select = page.locator('[data-field=Nationality]').getByRole('button');
+    await select.press('Enter');
+    await expect(page.getByRole('radio', { name: 'Singaporean' })).toBeFocused();
+    for (const key of ['ArrowDown', 'Enter']) await page.keyboard.press(key);
+    await expect(select).toBeFocused();
+    await select.press(' ');
+    await expect(page.getByRole('radio', { name: 'Malaysian' })).toBeFocused();
+  },
+);
+
 /** Opens the sheet that visitors fill in, with all its fields. */
 async function openVisitorForm(page: Page) {
   await page.goto(`/e-signin-form/${idOf('project', 1)}`);

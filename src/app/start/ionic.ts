@@ -11,7 +11,11 @@ import { initialize } from '@ionic/core/components';
 import { OpenOverlays } from '#core/platform/open-overlays';
 import { openSheetsBesideClicks } from './action-sheets';
 import { keepDoubleTapsInOverlays } from './double-taps';
-import { labelSelectPopovers, openSelectsAfterKeyboard } from './select-popovers';
+import {
+  focusSelectEntries,
+  labelSelectPopovers,
+  openSelectsAfterKeyboard,
+} from './select-popovers';
 
 /** Sets up Ionic as its own `provideIonicAngular` does, but alerts and modals come only behind the first page. */
 export function provideIonic(
@@ -25,6 +29,7 @@ export function provideIonic(
       keepButtonsFromScrollAssist(inject(DOCUMENT));
       keepDoubleTapsInOverlays(inject(DOCUMENT));
       labelSelectPopovers(inject(DOCUMENT));
+      focusSelectEntries(inject(DOCUMENT));
       openSelectsAfterKeyboard(inject(DOCUMENT));
       openSheetsBesideClicks(inject(DOCUMENT));
       keepOneBanner(inject(DOCUMENT));

@@ -13,6 +13,20 @@ export function labelSelectPopovers(document: Document): void {
   });
 }
 
+/**
+ * Focuses the chosen entry of a select's list, or else the first, when a key opened the list. Ionic tries that before the
+ * list shows, which is too early: the arrow keys would do nothing until Tab.
+ */
+export function focusSelectEntries(document: Document): void {
+  let byKey = false;
+  for (const type of ['keydown', 'pointerdown'])
+    document.addEventListener(type, () => (byKey = type === 'keydown'), { capture: true });
+  document.addEventListener('ionPopoverDidPresent', ({ target }) => {
+    const popover = target as HTMLElement;
+    if (byKey) popover.querySelector<HTMLElement>('ion-select-popover [tabindex="0"]')?.focus();
+  });
+}
+
 /** How many milliseconds after a tap the keyboard has closed and the page stands still again. */
 const KEYBOARD_CLOSES = 250;
 
