@@ -4,6 +4,7 @@ import { idOf } from '../demo/records/chance';
 import { marketplaceFilters } from '../demo/records/project-filters';
 import { expect, test } from './fixture';
 import { field, press, tap } from './forms';
+import { openFiles, viewer } from './media';
 import { sentTo } from './organisation';
 import { answer, barriers, button, modal, topOf } from './screen';
 import { BEN } from './session';
@@ -111,7 +112,7 @@ test('some of 5,000 entries are found and ticked by keyboard', async ({ page, co
 });
 
 test(
-  'the list of a select takes the keys as soon as it opens',
+  'the list of a select and a PDF take the keys as soon as they open',
   { tag: '@desktop' },
   async ({ page }) => {
     await page.goto('/lead-management');
@@ -123,6 +124,14 @@ test(
     await expect(select).toBeFocused();
     await select.press(' ');
     await expect(page.getByRole('radio', { name: 'Malaysian' })).toBeFocused();
+
+    await openFiles(page);
+    await button(page, /^Fact sheet/).click();
+    const paper = viewer(page).getByRole('document');
+    await expect(paper.locator('canvas').first()).toBeVisible();
+    await expect(paper.locator('.sheet')).toBeFocused();
+    await page.keyboard.press('PageDown');
+    await expect.poll(() => paper.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(0);
   },
 );
 

@@ -69,6 +69,7 @@ export class FileViewerPage implements OnInit {
   private readonly shownBefore = inject(ShownBefore).recall(this.opening());
   private readonly state = computed(() => this.opening() ?? this.shownBefore);
   private readonly slides = viewChild(FileSlidesComponent);
+  private readonly paper = viewChild(PdfDocumentComponent);
 
   protected readonly isDesktop = this.viewport.isDesktop;
   protected readonly isCovered = isCovered();
@@ -103,6 +104,11 @@ export class FileViewerPage implements OnInit {
       drawsOwnBreadcrumbs();
       fullScreen();
     });
+  }
+
+  /** With a keyboard the user scrolls a PDF at once. */
+  protected ionViewDidEnter(): void {
+    if (this.isDesktop()) this.paper()?.focus();
   }
 
   protected dismiss(): void {

@@ -36,7 +36,7 @@ const NEAR = '100% 0px';
   selector: 'app-pdf-document',
   imports: [NvWidgetLoadingComponent, PdfPageComponent],
   template: `
-    <div #sheet class="sheet">
+    <div #sheet class="sheet" tabindex="-1">
       @if (opened(); as opened) {
         @for (index of pageIndexes(); track index) {
           <app-pdf-page
@@ -97,6 +97,11 @@ export class PdfDocumentComponent {
       for (const page of this.pages()) observer.observe(page.nativeElement);
       onCleanup(() => observer.disconnect());
     });
+  }
+
+  /** Lets the keys scroll, without the frame that the document has when Tab leads to it. */
+  focus(): void {
+    this.sheet().nativeElement.focus({ preventScroll: true });
   }
 
   private async open(url: string, signal: AbortSignal): Promise<void> {
