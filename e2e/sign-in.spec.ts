@@ -1,9 +1,10 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
+import { field } from './forms';
 import { Phone } from './phone';
-import { alertOf, answer, NO_REPLY } from './screen';
-import { ANN, chooseDemoHomes, PASSWORD, sendSignIn, signInAndSync } from './session';
+import { alertOf, answer, lookAway, NO_REPLY } from './screen';
+import { ANN, BEN, chooseDemoHomes, PASSWORD, sendSignIn, signInAndSync } from './session';
 
 /** Browsers repeat a request by themselves when its connection drops. */
 const LOST = { fail: 0, times: 9 };
@@ -151,6 +152,82 @@ test.describe('from the agent portal', () => {
       await page.reload();
       await expect(page).toHaveURL('/settings');
     });
+
+  test.describe('a second link', { tag: '@phone' }, () => {
+    const marketplace = (page: Page) => page.getByRole('button', { name: 'Marketplace' });
+
+    test.beforeEach(async ({ page }) => {
+      await page.goto('/?access_token=portal-demo');
+      await expect(marketplace(page)).toBeVisible();
+      await page.goto('/lead-management/lead-generate');
+      await field(page, 'Name').fill('Dana');
+    });
+
+    /** Opens it in a tab of its own. */
+    async function openLink(context: BrowserContext): Promise<Page> {
+      const tab = await context.newPage();
+      await tab.goto('/?access_token=portal-demo');
+      return tab;
+    }
+
+    async function returnTo(page: Page): Promise<void> {
+      await lookAway(page, true);
+      await lookAway(page, false);
+    }
+
+    test('leaves what is typed in the first tab, unless it is another person’s', async ({
+      page,
+      context,
+      control,
+    }) => {
+      await expect(marketplace(await openLink(context))).toBeVisible();
+      await returnTo(page);
+      await expect(page.locator('html')).toHaveCSS('opacity', '1');
+      await expect(field(page, 'Name')).toHaveValue('Dana');
+
+      const data = { UserName: BEN, Password: PASSWORD, OrgName: 'DEMO', Ver: '1' };
+      const response = await page.request.post('/820/api/authenticate', { data });
+      const { Token } = (await response.json()) as { Token: string };
+      await control.next('authenticatejwt', { reply: { UserName: BEN, Token } });
+      await expect(marketplace(await openLink(context))).toBeVisible();
+      await returnTo(page);
+      await expect(field(page, 'Name')).toHaveValue('');
+    });
+
+    test('that fails signs out: it may be another person’s', async ({
+      page,
+      context,
+      control,
+      expectedErrors,
+    }) => {
+      expectedErrors.push(NO_REPLY);
+      await control.next('authenticatejwt', { fail: 401 });
+      const tab = await openLink(context);
+      await answer(tab, 'There was an error');
+      await expect(nameField(tab)).toBeVisible();
+      await returnTo(page);
+      await expect(nameField(page)).toBeVisible();
+    });
+
+    test('that asks for a second factor asks in both tabs, until one does without', async ({
+      page,
+      context,
+    }) => {
+      await context.route('**/authenticatejwt', async (route) => {
+        const response = await route.fetch();
+        const reply = (await response.json()) as object;
+        await route.fulfill({ response, json: { ...reply, Code: '21' } });
+      });
+      const code = (tab: Page) => tab.getByRole('textbox', { name: 'authenticator app 1' });
+      await expect(code(await openLink(context))).toBeVisible();
+      await returnTo(page);
+      await expect(code(page)).toBeVisible();
+      await context.unroute('**/authenticatejwt');
+      await expect(marketplace(await openLink(context))).toBeVisible();
+      await returnTo(page);
+      await expect(marketplace(page)).toBeVisible();
+    });
+  });
 
   test('a refused token leaves the form', async ({ page }) => {
     await page.goto('/?access_token=portal-bad');

@@ -33,8 +33,8 @@ export class StartUp {
   }
 
   /**
-   * Takes over the values of the start link, and returns whether the stored user has to sign in again. Anybody can
-   * make such a link, so it never signs out users who signed in by password.
+   * Takes over the values of the start link, and returns whether the stored user has to sign in again. For users with an
+   * account the sign-in page decides that, once it knows whose link it is.
    */
   private take({ accessToken, lang, leftnav, id, page }: StartLink): boolean {
     this.globals.deepLinkId = id || undefined;
@@ -43,19 +43,17 @@ export class StartUp {
     if (accessToken) {
       this.globals.accessToken = accessToken;
       this.globals.lang = lang || undefined;
-      return this.globals.fromPelwick || this.rights.isProspect();
-    }
-    if (!isLanguageCode(lang)) return false;
-    this.globals.lang = languageOfCode(lang);
+    } else if (isLanguageCode(lang)) this.globals.lang = languageOfCode(lang);
+    else return false;
     return this.rights.isProspect();
   }
 
   /** Loads its code at the same time as the texts. */
   private fetchFirstPage(): void {
-    const { User, orgSettings } = this.globals;
+    const { User, accessToken, orgSettings } = this.globals;
     const home = homeRoute(orgSettings.DefaultHomeScreen);
     const address = location.pathname.slice(new URL(document.baseURI).pathname.length);
-    void this.prefetch.page(...(User ? [address, home] : [RoutePaths.LOGIN]));
+    void this.prefetch.page(...(User && !accessToken ? [address, home] : [RoutePaths.LOGIN]));
     this.prefetch.followPages();
   }
 

@@ -5,6 +5,7 @@ import type { SignInResult } from '#core/account/sign-in-records';
 import { LoadingService } from '#core/feedback/loading.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { Device } from '#core/platform/device';
+import { SharedSession } from '#core/platform/shared-session';
 import { CacheService } from '#core/state/cache.service';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
@@ -13,6 +14,7 @@ import { TranslationService } from '#core/translation/translation.service';
 import { type Arrival, FirstScreen } from '#domain/session/first-screen';
 import { SecondFactor } from '#domain/session/second-factor';
 import { SessionSetUp } from '#domain/session/session-set-up';
+import { owesSecondFactor } from '#domain/session/sign-in-reply';
 import { UserRecordMaker } from '#domain/session/user-record';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
@@ -27,6 +29,7 @@ export class Entrance {
   private readonly alerts = inject(NotificationService);
   private readonly loading = inject(LoadingService);
   private readonly session = inject(SessionNumber);
+  private readonly shared = inject(SharedSession);
   private readonly setUp = inject(SessionSetUp);
   private readonly factor = inject(SecondFactor);
   private readonly records = inject(UserRecordMaker);
@@ -72,13 +75,27 @@ export class Entrance {
   }
 
   /** Replaces the last user's data with the new user's records. */
-  private async setDefaultData({ reply, user, fromPelwick }: AcceptedSignIn): Promise<void> {
+  private async setDefaultData(signIn: AcceptedSignIn): Promise<void> {
+    const { reply, user, fromPelwick } = signIn;
     const OrgDisplayName = reply.Setting?.OrgDisplayName;
     const record = await this.records.make({ ...user, OrgDisplayName });
-    await this.globals.dbClearNotAll();
+    // The same user's session goes on, and with it the work in other tabs. Only the settings are fetched again.
+    if (this.isSignedIn(signIn)) await this.globals.dbremove(Stored.dictionaryVersion);
+    else await this.globals.dbClearNotAll();
     this.cache.clear();
     await this.keepPortal(fromPelwick, reply);
     await this.setUp.keep(record, reply);
+  }
+
+  /**
+   * Whether this user is signed in already: the agent portal opens each of its links in a new tab, and signs in anew
+   * there. Users who owe a second factor, from before or now, are not: their other tabs may not go on without it.
+   */
+  private isSignedIn({ reply, user, fromPelwick }: AcceptedSignIn): boolean {
+    const { User, fromPelwick: wasFromPelwick, owesSecondFactor: isOwing } = this.globals;
+    if (!fromPelwick || !wasFromPelwick || isOwing || owesSecondFactor(reply.Code)) return false;
+    const isSame = User?.UserName === user.UserName && User?.OrgName === user.OrgName;
+    return isSame && !!user.UserName && this.shared.isCurrent();
   }
 
   /** Stored, so that a reload in the portal changes nothing. */

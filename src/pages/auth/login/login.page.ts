@@ -20,6 +20,7 @@ import { Rights } from '#core/state/rights';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { OrganisationSelectComponent } from '#domain/session/organisation-select.component';
+import { WayOut } from '#domain/session/way-out';
 import { ClearInputDirective } from '#shared/directives/clear-input.directive';
 import { send } from '#shared/page/send';
 import type { AcceptedSignIn } from './accepted-sign-in';
@@ -57,6 +58,7 @@ export class LoginPage implements OnInit {
   private readonly translation = inject(TranslationService);
   private readonly navigation = inject(NavController);
   private readonly entrance = inject(Entrance);
+  private readonly wayOut = inject(WayOut);
   private readonly byToken = inject(TokenSignIn);
   private readonly byPassword = inject(PasswordSignIn);
   private readonly asProspect = inject(ProspectSignIn);
@@ -125,13 +127,14 @@ export class LoginPage implements OnInit {
   }
 
   /**
-   * Signs in with the token of the start address, which is good for one attempt. After a failure the stored user stays
-   * signed in.
+   * Signs in with the token of the start address, which is good for one attempt. After a failure a user who signed in by
+   * password stays signed in. One of the portal doesn't: the link may be another person's.
    */
   private async autoLogin(token: string): Promise<void> {
     const signIn = await this.loading.during(this.byToken.attempt(token));
     if (typeof signIn !== 'string') return this.enter(signIn);
     this.globals.accessToken = undefined;
+    if (this.globals.fromPelwick) await this.wayOut.signOut();
     void this.alerts.showError(signIn);
     if (this.globals.User) await this.lead(this.entrance.goOn(this.arrival));
     else this.showLogin.set(true);
