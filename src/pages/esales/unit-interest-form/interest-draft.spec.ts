@@ -14,9 +14,12 @@ const field = (FieldName: string, type: Type, Required = false): FieldSetting =>
   Required,
   UnitInterest: true,
 });
+const choices = { SelectionValues: [{ Value: 2, Label: 'Two' }] };
 const fields = interestFields(
   {
     BuyerFieldSettings: [
+      { ...field('Race', Type.Selection_Single), ...choices },
+      { ...field('Wishes', Type.Selection_Multiple), ...choices },
       field('Email', Type.Email),
       field('Passport', Type.Text),
       field('Name', Type.Text, true),
@@ -96,6 +99,15 @@ describe('an interest as it is sent', () => {
     draft.takeLead('l3', [{ Field: 'Mobile', Value }]);
     expect(requestOf(draft).Buyers[0]?.['Mobile']).toBe(sent);
     expect(draft.lockedNames()).toEqual(locked);
+  });
+
+  it('leaves a picked lead its choices that are no longer on offer', () => {
+    const draft = draftOf({});
+    draft.takeLead('l3', [
+      { Field: 'Race', Value: '99' },
+      { Field: 'Wishes', Value: '2,99' },
+    ]);
+    expect(requestOf(draft).Buyers).toMatchObject([{ Race: '99', Wishes: '2,99' }]);
   });
 
   it('starts with defaults where its lead has nothing, unless it is stored', () => {

@@ -1,7 +1,8 @@
 import { signal } from '@angular/core';
 import { CustomFieldType } from '#core/constants/form-codes';
+import { fillBindings } from '#core/functions/custom-form/bindings';
 import { hasAnyValue } from '#core/functions/custom-form/checks';
-import { isFilled, isName, tellsWho } from '#core/functions/custom-form/field-values';
+import { isFilled, isName, isSelection, tellsWho } from '#core/functions/custom-form/field-values';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Id } from '#core/models/id';
@@ -167,8 +168,15 @@ export class InterestDraft {
   private buyerOf(lead: BookingBuyer): Buyer {
     const { fields, callingCodes, UnitInterest } = this.source;
     const buyer = new Buyer(() => fields.buyer);
-    if (this.isOtherBuyer) buyer.takeLead(lead, callingCodes);
-    else buyer.fill(lead, callingCodes);
+    if (this.isOtherBuyer) {
+      buyer.takeLead(lead, callingCodes);
+      // The interest is saved into the lead, where choices that are no longer on offer would be lost.
+      buyer.patch((all) => {
+        const choices: FormValues = {};
+        fillBindings(all.filter(isSelection), lead, choices, callingCodes);
+        return choices;
+      });
+    } else buyer.fill(lead, callingCodes);
     // In a new interest, a field that the lead leaves empty starts with its default.
     if (!UnitInterest) for (const { record } of buyer.parts) record.isStored = false;
     return buyer;
