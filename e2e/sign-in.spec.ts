@@ -3,7 +3,7 @@ import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { field } from './forms';
 import { Phone } from './phone';
-import { alertOf, answer, lookAway, NO_REPLY } from './screen';
+import { alertOf, answer, button, lookAway, NO_REPLY } from './screen';
 import { ANN, BEN, chooseDemoHomes, PASSWORD, sendSignIn, signInAndSync } from './session';
 
 /** Browsers repeat a request by themselves when its connection drops. */
@@ -192,6 +192,20 @@ test.describe('from the agent portal', () => {
       await expect(marketplace(await openLink(context))).toBeVisible();
       await returnTo(page);
       await expect(field(page, 'Name')).toHaveValue('');
+    });
+
+    test('stays signed in when the first tab still tells that the old sign-in has expired', async ({
+      page,
+      context,
+      control,
+    }) => {
+      await control.next('LeadList', { reply: { Code: '10' } });
+      await page.goto('/lead-management');
+      await expect(alertOf(page)).toContainText('Authentication failed');
+      await expect(marketplace(await openLink(context))).toBeVisible();
+      await answer(page, 'Authentication failed');
+      await button(page, 'Reload').click();
+      await expect(page.locator('app-lead-list-item').first()).toBeVisible();
     });
 
     test('that fails signs out: it may be another person’s', async ({
