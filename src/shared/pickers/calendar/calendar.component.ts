@@ -59,6 +59,8 @@ export class NvCalendarComponent {
   protected readonly dayNames = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
   protected readonly chosen = linkedSignal(this.date);
   protected readonly viewed = linkedSignal(this.date);
+  /** The month that a chosen year keeps: that of the tapped day, until the user turns to another. */
+  private readonly keptMonth = linkedSignal(() => this.viewed().getMonth());
   protected readonly weeks = computed(() => monthGrid(this.viewed(), this.chosen()));
   /** The day that the tab key leads to: the chosen one, or the first of a month without it. */
   protected readonly entry = computed(() => {
@@ -96,10 +98,17 @@ export class NvCalendarComponent {
     else this.moveMonth(direction);
   }
 
+  protected choose(day: Date): void {
+    this.chosen.set(day);
+    this.keptMonth.set(day.getMonth());
+  }
+
   protected chooseYear(year: number): void {
     this.selectedYear.set(year);
-    this.moveMonth((year - this.viewed().getFullYear()) * 12);
-    this.chosen.set(this.viewed());
+    const day = this.chosen();
+    const months = (year - day.getFullYear()) * 12 + this.keptMonth() - day.getMonth();
+    this.chosen.set(addMonths(day, months));
+    this.viewed.set(this.chosen());
     this.showYears.set(false);
     this.focusDay(this.chosen());
   }
