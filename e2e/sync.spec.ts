@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
-import { alertOf, nextReply, replyLate } from './screen';
+import { alertOf, leavePage, nextReply, NO_REPLY, replyLate } from './screen';
 import { signIn, signInAndSync } from './session';
 import { stored } from './stored';
 
@@ -56,4 +56,31 @@ test('a password that expires soon is mentioned once a day', async ({ page }) =>
   await expect.poll(() => stored(page)).toHaveProperty('PwdExpiryShownOn');
   await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/settings')]);
   await expect(alertOf(page)).toBeHidden();
+});
+
+test('a prospect who is moved to another language gets its texts, too', async ({
+  page,
+  control,
+  expectedErrors,
+}) => {
+  expectedErrors.push(NO_REPLY);
+  await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+  await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/settings?lang=th')]);
+  await expect(page.getByRole('button', { name: '[th] Language ไทย' })).toBeVisible();
+
+  // The first sync ends before the organisation's language is known.
+  await control.next('IsProspectModeEnabled', { pending: true });
+  await Promise.all([nextReply(page, 'SyncSettings'), page.goto('/settings')]);
+  await replyLate(page, control, 'IsProspectModeEnabled');
+  await control.next('SyncSettings', { fail: 500 });
+  const failed = nextReply(page, 'SyncSettings');
+  await page.getByRole('button', { name: '[th] Language English' }).click();
+  await failed;
+  await leavePage(page);
+  await expect(page.getByRole('button', { name: 'Language English', exact: true })).toBeVisible();
+
+  // The next start has them before its first sync.
+  await control.next('SyncSettings', { pending: true });
+  await page.goto('/settings');
+  await expect(page.getByRole('button', { name: 'Language English', exact: true })).toBeVisible();
 });

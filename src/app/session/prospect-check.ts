@@ -5,6 +5,7 @@ import type { ProspectModeReply } from '#core/account/sign-in-records';
 import { UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { LoadingService } from '#core/feedback/loading.service';
+import { sameId } from '#core/functions/ids';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
@@ -36,7 +37,12 @@ export class ProspectCheck {
 
   private async takeLanguage({ Language }: ProspectModeReply): Promise<void> {
     const user = await this.globals.dbget(Stored.User);
-    if (user && Language !== undefined)
-      await this.globals.dbset(Stored.User, { ...user, Language });
+    if (!user || Language == null) return;
+    if (!sameId(user.Language, Language)) {
+      // So that the next sync brings the texts of the new language, and no old ones cover them at the next start.
+      this.globals.prospectFirstTimeLoaded = false;
+      void this.globals.dbremove(Stored.signInTexts);
+    }
+    await this.globals.dbset(Stored.User, { ...user, Language });
   }
 }

@@ -107,7 +107,6 @@ export class SettingsSync {
     const { prospectFirstTimeLoaded, isSyncProjectList } = this.globals;
     const isFirstOfProspect = this.rights.isProspect() && !prospectFirstTimeLoaded;
     const last = await this.globals.dbget(Stored.lastDateSync);
-    this.globals.prospectFirstTimeLoaded = true;
     return {
       LastDateSync: isFirstOfProspect ? null : (last ?? null),
       ListPropertyIds: isSyncProjectList ? await (await this.projectSync()).keptIds() : [],
@@ -124,6 +123,7 @@ export class SettingsSync {
     if (hasCode(reply, ResponseCode.OUTDATED_APP) && Message) void this.alerts.showError(Message);
     // Texts in a language that the user has just left; the next sync brings the others.
     const isCurrent = sameId(this.globals.User?.Language, language);
+    this.globals.prospectFirstTimeLoaded = isCurrent;
     if (LocaleSettings && isCurrent) this.takeLocale(LocaleSettings, Setting);
     if (TwoFactorConfig) await this.globals.setTwoFactorConfig(TwoFactorConfig);
   }

@@ -155,6 +155,16 @@ describe('GlobalService', () => {
     expect(await globals.dbget(Stored.selectedLanguage)).toBe('2');
   });
 
+  it('keeps a language that comes right after the preferred one', async () => {
+    const globals = TestBed.inject(GlobalService);
+    await globals.dbset(Stored.User, user);
+    globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });
+    await globals.dbset(Stored.User, { ...user, Language: 3 });
+    await settled();
+    expect(globals.User?.Language).toBe(3);
+    expect(await globals.dbget(Stored.User)).toEqual({ ...user, Language: 3 });
+  });
+
   it('brings no user back when a sync ends after the sign-out', async () => {
     const globals = TestBed.inject(GlobalService);
     globals.setAppLocaleCRMSettings(undefined, { PreferredLanguageCode: '2' });

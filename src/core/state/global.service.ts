@@ -252,11 +252,13 @@ export class GlobalService extends LeadLookups {
   }
 
   private async takeLanguage(code: Id): Promise<void> {
-    const stored = await this.dbget(Stored.User);
     const Language = Math.trunc(Number(code));
-    if (!stored || !this.User || Number.isNaN(Language)) return;
+    if (!this.User || Number.isNaN(Language)) return;
     this.User = { ...this.User, Language };
-    await this.saveToDB(Stored.User, { ...stored, Language });
+    const stored = await this.dbget(Stored.User);
+    if (!stored || !this.User) return;
+    // Another language may have been chosen meanwhile.
+    await this.saveToDB(Stored.User, { ...stored, Language: this.User.Language });
     await this.dbset(Stored.selectedLanguage, code);
   }
 }
