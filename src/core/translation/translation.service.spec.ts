@@ -32,7 +32,10 @@ describe('TranslationService', () => {
     });
     service = TestBed.inject(HttpTestingController);
   });
-  afterEach(() => vi.useRealTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    environment.DEFAULT_LANGUAGE = 0;
+  });
 
   async function startWith(stored: Record<string, unknown>) {
     const store = TestBed.inject(KeyValueStore);
@@ -133,6 +136,7 @@ describe('TranslationService', () => {
   });
 
   it('asks for a prospect’s sign-in texts in the new language, though the old one is still stored', async () => {
+    environment.DEFAULT_LANGUAGE = 3;
     const prospect = { UserType: 4, Language: 3 } as UserRecord;
     const { translation } = await startWith({ ...updated, User: prospect });
     service.match(() => true);

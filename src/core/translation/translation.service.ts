@@ -131,7 +131,8 @@ export class TranslationService {
     const stored = await this.globals.dbget(Stored.signInTexts);
     if (stored) return isWhole(stored) ? stored : defaultLangData;
     const selected = await this.globals.dbget(Stored.selectedLanguage);
-    const found = await this.fetchLoginLocale(Number(selected)).catch(() => defaultLangData);
+    const language = Number(selected) || environment.DEFAULT_LANGUAGE;
+    const found = await this.fetchLoginLocale(language).catch(() => defaultLangData);
     void this.globals.dbset(Stored.signInTexts, found);
     return found;
   }
@@ -152,7 +153,7 @@ export class TranslationService {
   private async fetchLoginLocale(language: number): Promise<Dictionary> {
     const request = this.http.postRequestSkipInterceptor<Dictionary>(
       AuthEndpointNames.LoginLocale,
-      { language: language || environment.DEFAULT_LANGUAGE },
+      { language },
     );
     const reply = await firstValueFrom(request);
     if (!isDictionary(reply)) throw new Error(GenericErrorMessage);
