@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { joined } from './live';
+import { sentByWhatsApp } from './media';
 import { answer, isWide, leavePage, replyLate } from './screen';
 import { BEN } from './session';
 
@@ -72,6 +73,20 @@ test('a link to the project goes out by messenger', async ({ page, context }) =>
   const text = new URL((await opened).url()).searchParams.get('text');
   expect(text).toMatch(/^Have a look at Harbour One: .* https?:.*\?propertyId=.*000001$/);
 });
+
+test(
+  'a brochure without a title goes out by messenger',
+  { tag: '@phone' },
+  async ({ page, context, control }) => {
+    const FeatureFile = { Id: '1', Url: '/brochure.pdf', RestrictShare: false };
+    await control.next('propertymedia', { reply: { FeatureFile } });
+    await openHarbourOne(page);
+    await page.locator('app-feature-file').getByRole('button', { name: 'Share' }).click();
+    const share = page.getByRole('button', { name: 'Share via WhatsApp' });
+    const text = await sentByWhatsApp(context, () => share.click());
+    expect(text).toMatch(/for your reference\s+\S*brochure\.pdf$/);
+  },
+);
 
 test.describe('the figures of the units', () => {
   const studio = (AvailableUnits: number) => ({

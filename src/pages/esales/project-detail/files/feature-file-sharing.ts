@@ -9,6 +9,7 @@ import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { MediaSharing } from '#domain/projects/sharing/media-sharing';
+import { captionOf } from '#domain/projects/sharing/share-text';
 import { ProjectDetailState } from '../project-detail-state';
 
 /** Shares the brochure of a project: a phone shares the file itself, a browser a link to it. */
@@ -28,7 +29,7 @@ export class FeatureFileSharing {
   }
 
   private fileShareActions(project: ProjectRecord, file: ViewerFile): ActionSheetItem[] {
-    const link = `Please find file(s) of project ${project.Name} listed below for your reference \n ${file.Title} ${file.Url}`;
+    const link = `Please find file(s) of project ${project.Name} listed below for your reference \n ${captionOf(file)} ${file.Url}`;
     const sendLink = (kind: ShareKind) => () => {
       this.report('FEATURESHAREWHATSAPP', project);
       this.sharing.share(kind, link);
