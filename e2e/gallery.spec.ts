@@ -47,6 +47,25 @@ test('a picture opens full screen, to swipe and pinch', { tag: '@phone' }, async
 });
 
 test(
+  'over a picture, too, fingers make a page small again that they have enlarged',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await openGallery(page);
+    const scale = () => page.evaluate(() => visualViewport!.scale);
+    await tile(page, 'Bedroom').tap();
+    await expect(picture(page, 'Bedroom')).toHaveCSS('touch-action', 'pan-x');
+    await pinch(page, MIDDLE, 200, 100);
+    await pinch(page, { x: 195, y: 28 }, 60, 200);
+    await expect.poll(scale).toBeGreaterThan(2);
+    // A tap still hides the bars, wherever the picture was touched before.
+    await page.touchscreen.tap(MIDDLE.x, MIDDLE.y);
+    await expect(button(page, 'Close')).toBeHidden();
+    await pinch(page, MIDDLE, 300, 20);
+    await expect.poll(scale).toBe(1);
+  },
+);
+
+test(
   'groups, thumbnails and keys lead through the media',
   { tag: '@desktop' },
   async ({ page }) => {

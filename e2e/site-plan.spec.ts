@@ -101,6 +101,19 @@ async function toggleStatusFilter(page: Page, status: string): Promise<void> {
   await expect(editor).toBeHidden();
 }
 
+test(
+  'on the plan, fingers also make a page small again that they have enlarged',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await openGround(page);
+    const scale = () => page.evaluate(() => visualViewport!.scale);
+    await pinch(page, { x: 195, y: 28 }, 60, 200);
+    await expect.poll(scale).toBeGreaterThan(2);
+    await pinch(page, { x: 195, y: 500 }, 300, 20);
+    await expect.poll(scale).toBe(1);
+  },
+);
+
 test('fingers move the plan, open the drawer and a unit', { tag: '@phone' }, async ({ page }) => {
   const unit = (await openGround(page)).free[0]!;
   expect(await barriers(page)).toEqual([]);

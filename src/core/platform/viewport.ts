@@ -1,5 +1,6 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import { LayoutConstant } from '#core/constants/layout';
+import { Device } from './device';
 
 /** The size of the window, in CSS pixels. */
 @Injectable({ providedIn: 'root' })
@@ -14,8 +15,20 @@ export class Viewport {
   /** Wide enough for the layout with the side bar. */
   readonly isDesktop = computed(() => this.width() >= LayoutConstant.DESKTOP_SIZE);
 
+  private readonly scale = signal(1);
+  /**
+   * Two fingers have enlarged the page itself, in the browser of a phone. What fills the window must leave them to the
+   * page then, or nobody could make it small again. Some phones show a whole page at a little more than 1.
+   */
+  readonly isEnlarged = computed(() => this.scale() > 1.05);
+
   constructor() {
     this.window.addEventListener('resize', () => this.size.set(this.measure()));
+    const { visualViewport } = this.window;
+    if (!visualViewport || !inject(Device).isMobileWeb) return;
+    const readScale = () => this.scale.set(visualViewport.scale);
+    readScale(); // a reload keeps it
+    visualViewport.addEventListener('resize', readScale);
   }
 
   private measure() {

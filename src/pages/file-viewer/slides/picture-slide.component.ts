@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { MediaKind } from '#core/constants/project-codes';
 import type { ViewerFile } from '#core/models/viewer-file';
+import { Viewport } from '#core/platform/viewport';
 import { captionOf } from '#domain/projects/sharing/share-text';
 import { PictureZoom } from './picture-zoom';
 
@@ -47,6 +48,7 @@ export class PictureSlideComponent {
   /** A tap that was neither a drag nor half of a double tap. */
   readonly tapped = output();
 
+  private readonly isPageEnlarged = inject(Viewport).isEnlarged;
   private readonly picture = viewChild<ElementRef<HTMLImageElement>>('picture');
   private zoom?: PictureZoom;
   private firstTap?: ReturnType<typeof setTimeout>;
@@ -60,9 +62,9 @@ export class PictureSlideComponent {
   constructor() {
     afterRenderEffect((onCleanup) => {
       const picture = this.picture()?.nativeElement;
-      if (!picture || !this.isShown()) return;
-      const zoom = (this.zoom = new PictureZoom(picture));
-      onCleanup(() => zoom.end());
+      const mayZoom = picture && this.isShown() && !this.isPageEnlarged();
+      this.zoom = mayZoom ? new PictureZoom(picture) : undefined;
+      onCleanup(() => this.zoom?.end());
     });
     inject(DestroyRef).onDestroy(() => clearTimeout(this.firstTap));
   }

@@ -65,6 +65,7 @@ export class CanvasMapComponent {
   private readonly exporter = inject(PlanExport);
   private readonly spotMedia = inject(SpotMedia);
   private readonly isDesktop = inject(Viewport).isDesktop;
+  protected readonly isPageEnlarged = inject(Viewport).isEnlarged;
   protected readonly showZoomControls = !inject(Device).isNativeApp;
 
   private readonly surface = viewChild.required<ElementRef<HTMLElement>>('surface');
