@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixture';
 import { lastSent, sentTo } from './organisation';
-import { answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
+import { alertOf, answer, barriers, button, leavePage, NO_REPLY, replyLate } from './screen';
 import { ANN } from './session';
 
 test.use({ user: ANN });
@@ -43,6 +43,13 @@ test('reading and marking all lower the counts', async ({ page, control }) => {
   await expect(tab(page, /^Announcements$/)).toBeVisible();
   await expect(tab(page, /^Alerts \(9\)$/)).toBeVisible();
   await expect(page.locator('app-notice-card.unread')).toHaveCount(0);
+});
+
+test('a refused sign-in leaves no empty list', { tag: '@phone' }, async ({ page }) => {
+  await page.route('**/Announcements', (route) => route.fulfill({ json: { Code: '10' } }));
+  await page.goto('/notifications');
+  await expect(alertOf(page)).toContainText('Authentication failed');
+  await expect(page.locator('app-notifications')).toContainText('Reload');
 });
 
 test('each route of a notice opens its screen', { tag: '@phone' }, async ({ page }) => {

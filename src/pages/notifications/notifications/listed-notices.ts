@@ -5,7 +5,7 @@ import { NoticeTab } from '#core/announcements/notification-groupings';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { succeeds } from '#core/functions/promises';
-import { RefusedError } from '#core/functions/reply-codes';
+import { RefusedError, refusesSignIn } from '#core/functions/reply-codes';
 import type { NamedNotice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -116,7 +116,7 @@ export class ListedNotices {
       PageSize: PAGE_SIZE,
     };
     const reply = await firstValueFrom(this.announcements.getAnnouncements({ Filter }));
-    if (reply.Error) throw new RefusedError(reply);
+    if (reply.Error || refusesSignIn(reply)) throw new RefusedError(reply);
     const items = (reply.PushMessages ?? []).map((notice) => ({
       ...notice,
       secondLevelName:
