@@ -47,6 +47,22 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
   expect(requests[1]?.body).toMatchObject({ UserName: 'ann@demo.test', OrgName: 'DEMO' });
 });
 
+test(
+  'the organisations of one account don’t keep another out',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await signIn(page, ANN);
+    await answer(page, 'Please choose an organisation.');
+    await page.getByRole('button', { name: 'Organisation' }).press('Enter');
+    await page.getByRole('radio', { name: 'Mini Homes' }).click();
+    // As a password manager does.
+    await nameField(page).fill(ANN);
+    await expect(page.getByRole('button', { name: 'Organisation, Mini Homes' })).toBeVisible();
+    await sendSignIn(page, BEN);
+    await expect(page).toHaveURL('/home');
+  },
+);
+
 test.describe('a refused sign-in says why and keeps what was typed', () => {
   for (const { title, user, password, fail, says } of [
     {
@@ -404,6 +420,12 @@ test.describe('a forgotten password', () => {
     await expect(page.getByText('We have sent you a mail with a link.')).toBeVisible();
     const asked = (await control.log('passwordreset')).at(-1);
     expect(asked?.body).toEqual({ username: 'ann@demo.test', orgname: 'MINI', language: 0 });
+    // Somebody who belongs to one organisation only.
+    await nameField(page).fill('ben@demo.test');
+    await submit.click();
+    await expect
+      .poll(async () => (await control.log('passwordreset')).at(-1)?.body)
+      .toEqual({ username: 'ben@demo.test', orgname: null, language: 0 });
     await page.getByRole('button', { name: 'Back to sign-in' }).click();
     await expect(page).toHaveURL('/login');
   });

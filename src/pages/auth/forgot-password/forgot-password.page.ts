@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
-import { firstValueFrom } from 'rxjs';
+import { distinctUntilChanged, firstValueFrom } from 'rxjs';
 import { AuthService } from '#core/account/auth.service';
 import type { PasswordResetReply } from '#core/account/sign-in-records';
 import { ResponseCode } from '#core/constants/response-code';
@@ -61,6 +61,15 @@ export class ForgotPasswordPage {
     onError: () => this.alerts.showError(this.translation.translate('lbl_Email_Not_Found')),
   });
 
+  constructor() {
+    const { email, orgname } = this.forgotPassForm.controls;
+    // Another account has other organisations, or only one. A password manager may fill in the same address again.
+    email.valueChanges.pipe(distinctUntilChanged()).subscribe(() => {
+      this.showOrgName.set(false);
+      orgname.reset();
+    });
+  }
+
   /** Asks for the mail. */
   protected async forgotPass(): Promise<void> {
     this.trimVal();
@@ -75,7 +84,6 @@ export class ForgotPasswordPage {
   }
 
   protected goBackLogin(): Promise<boolean> {
-    this.showOrgName.set(false);
     this.forgotPassForm.reset();
     return this.navigation.navigateBack(RoutePaths.LOGIN);
   }

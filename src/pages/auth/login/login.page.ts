@@ -10,6 +10,7 @@ import { IonMenuButton } from '@ionic/angular/ion-menu-button';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
+import { distinctUntilChanged } from 'rxjs';
 import { RoutePaths } from '#core/constants/route-paths';
 import { environment } from '#core/environment/environment';
 import { LoadingService } from '#core/feedback/loading.service';
@@ -86,6 +87,15 @@ export class LoginPage implements OnInit {
     (...typed: Parameters<PasswordSignIn['attempt']>) => this.byPassword.attempt(...typed),
     { onReply: (outcome) => this.take(outcome) },
   );
+
+  constructor() {
+    const { UserName, OrgName } = this.loginForm.controls;
+    // Another account has other organisations, or only one. A password manager may fill in the same name again.
+    UserName.valueChanges.pipe(distinctUntilChanged()).subscribe(() => {
+      this.showOrgName.set(false);
+      OrgName.reset();
+    });
+  }
 
   async ngOnInit(): Promise<void> {
     const { accessToken, isBranded, owesSecondFactor } = this.globals;
@@ -168,7 +178,6 @@ export class LoginPage implements OnInit {
   }
 
   private leaveFor(route: string): Promise<boolean> {
-    this.showOrgName.set(false);
     this.loginForm.reset();
     return this.navigation.navigateForward(route);
   }
