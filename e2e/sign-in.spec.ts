@@ -365,6 +365,23 @@ test.describe('the second factor', () => {
     await expect(page).toHaveURL('/login');
   });
 
+  test('a code counts in all tabs', { tag: '@desktop' }, async ({ page, context }) => {
+    await signIn(page, 'dee@safe.test');
+    await expect(box(page, 1)).toBeVisible();
+    const [warned, waiting] = [await context.newPage(), await context.newPage()];
+    for (const tab of [warned, waiting]) {
+      await tab.goto('/settings');
+      await expect(box(tab, 1)).toBeVisible();
+    }
+    await button(warned, 'Close').click();
+    await expect(alertOf(warned)).toContainText('Close anyway?');
+    await box(page, 1).fill('123456');
+    await expect(page).toHaveURL('/home');
+    await answer(warned, 'Close anyway?');
+    await button(waiting, 'Close').click();
+    for (const tab of [warned, waiting]) await expect(tab).toHaveURL('/settings');
+  });
+
   test('no modal below closes the question', async ({ page, control }) => {
     const phone = await Phone.around(page, 'android');
     await signInAndSync(page, control, 'ben@demo.test');

@@ -155,13 +155,17 @@ export class NvTwoFactorComponent implements OnInit, OnDestroy {
     this.closeModal({ otpVerified: true });
   }
 
-  /** Cancels, after a warning that this signs the user out. */
+  /** Cancels, after a warning that this signs the user out. After a valid code in another tab it doesn't. */
   protected async dismiss(): Promise<void> {
     const [header, message] = ['lbl_2FAAuth', 'mesg_2FAClosingWarning'].map(
       this.translation.translate,
     );
-    const agreed = await this.alerts.confirm({ header, message });
-    if (agreed && !this.verified) this.closeModal({ otpVerified: false });
+    const isGiven = () => this.globals.get2FAOTPStatus();
+    const agreed = (await isGiven()) || (await this.alerts.confirm({ header, message }));
+    const otpVerified = !!(await isGiven()); // perhaps while the warning was open
+    if (!agreed || this.verified) return;
+    this.globals.secondFactorGiven = otpVerified;
+    this.closeModal({ otpVerified });
   }
 
   private showSlide(index: number): void {
