@@ -71,11 +71,18 @@ test.describe('with two tabs', { tag: '@desktop' }, () => {
     await expect.poll(() => senders(control)).toEqual(new Set([BEN]));
   });
 
-  test('a new password and another organisation count in both', async ({ page, context }) => {
+  test('a new password and another organisation count in both', async ({
+    page,
+    context,
+    control,
+  }) => {
     const other = await context.newPage();
+    await control.next('SyncSettings', { pending: true, reply: { PasswordExpired: true } });
     await other.goto('/lead-management/lead-search');
     await other.getByRole('searchbox').fill('Dana');
     await expect(other.locator('app-lead-list-item').first()).toContainText(/dana/i);
+    await control.release('SyncSettings');
+    await expect(alertOf(other)).toContainText('Your password has expired');
     await page.goto('/settings');
     await button(page, 'Change password').click();
     await field(page, 'Current password').fill(PASSWORD);
@@ -83,6 +90,7 @@ test.describe('with two tabs', { tag: '@desktop' }, () => {
     await field(page, 'Confirm Password').fill('Better-22');
     await button(page, 'Save').click();
     await expect(page).toHaveURL('/settings');
+    await answer(other, 'Your password has expired', 'Cancel');
     await other.getByRole('searchbox').fill('Nils');
     await expect(other.locator('app-lead-list-item').first()).toContainText(/nils/i);
 
@@ -92,6 +100,24 @@ test.describe('with two tabs', { tag: '@desktop' }, () => {
     await button(page, 'Sign in').click();
     await expect(button(page, 'Mini Homes')).toBeVisible();
     await expect(other).toHaveURL(/lead-search/);
+  });
+
+  test('a new language in one does not replace an expired password', async ({
+    page,
+    context,
+    control,
+  }) => {
+    const other = await context.newPage();
+    await control.next('SyncSettings', { reply: { PasswordExpired: true } });
+    await other.goto('/notifications');
+    await expect(alertOf(other)).toContainText('Your password has expired');
+    await page.goto('/settings');
+    await button(page, /^Language/).click();
+    await page.getByRole('radio', { name: 'Thai' }).click();
+    await answer(page, 'Change the language to Thai');
+    await expect(page).toHaveURL('/settings');
+    await answer(other, 'Your password has expired', 'Cancel');
+    await expect(other).toHaveURL('/login');
   });
 });
 

@@ -36,10 +36,12 @@ export class PasswordPrompts {
   /** A user who doesn't change an expired password is signed out. */
   private async tellExpired(): Promise<void> {
     const message = this.translation.translate('mesg_PwdExpiredChange');
+    const token = this.globals.User?.Password;
     const changes = await this.ask('mesg_PwdExpired', message, 'lbl_Cancel');
     this.globals.pwdExpiredShown = changes;
     if (changes) await this.openChangePassword();
-    else await this.wayOut.signOut();
+    // Another tab may have changed the password meanwhile, which brings a new token.
+    else if (this.globals.User?.Password === token) await this.wayOut.signOut();
   }
 
   private async warnOnceADay(message?: string): Promise<void> {
