@@ -284,6 +284,10 @@ test('a prospect signs in without an account, and staff by the form', async ({ p
   await page.goto('/settings?lang=th');
   await expect(page.getByRole('button', { name: '[th] Language' })).toBeVisible();
 
+  // Where a link that was opened twice may end: the other tab has let the prospect in meanwhile.
+  await page.goto('/login?returnUrl=%2Fsettings');
+  await expect(page).toHaveURL('/settings');
+
   await signIn(page, 'ben@demo.test');
   await expect(page).toHaveURL('/home?refresh=true');
   const staff = (await control.log('AppSettingsLocale')).at(-1);

@@ -99,8 +99,11 @@ export class LoginPage implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const { accessToken, isBranded, owesSecondFactor } = this.globals;
+    const { returnUrl, fromProspect } = this.arrival;
     if (accessToken) await this.autoLogin(accessToken);
-    else if (owesSecondFactor) await this.lead(this.entrance.goOn(this.arrival));
+    // A prospect with a page to return to was let in by another tab meanwhile: the link was opened twice.
+    else if (owesSecondFactor || (fromProspect && returnUrl))
+      await this.lead(this.entrance.goOn({ returnUrl }));
     else if (isBranded && !this.rights.isProspect()) await this.checkProspectAndAutoLogin();
     else this.showLogin.set(true);
   }
