@@ -135,6 +135,25 @@ test.describe('a manager', () => {
   );
 
   test(
+    'her agents’ overdue tasks are shown when the agents could be loaded only later',
+    { tag: '@desktop' },
+    async ({ page, expectedErrors }) => {
+      expectedErrors.push(NO_REPLY);
+      await page.clock.install();
+      await page.route('**/AgentList', (route) => route.abort());
+      await page.goto('/home');
+      await expect(
+        section(page, /^Today/)
+          .locator('app-nv-overdue-task')
+          .first(),
+      ).toBeVisible();
+      await page.unroute('**/AgentList');
+      await page.clock.fastForward(31_000);
+      await expect(home(page).locator('app-nv-overdue-row')).toHaveCount(3);
+    },
+  );
+
+  test(
     'a new booking changes sales and inventory',
     { tag: '@desktop' },
     async ({ page, control }) => {

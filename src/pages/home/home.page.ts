@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonMenuButton } from '@ionic/angular/ion-menu-button';
+import { filter, take } from 'rxjs';
 import { DashboardTab } from '#core/constants/dashboard-codes';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
@@ -105,6 +107,7 @@ export class HomePage {
     }
     this.scope.read();
     this.withTab((tab) => tab.load());
+    this.awaitManager();
     this.keepFresh();
   }
 
@@ -122,6 +125,14 @@ export class HomePage {
     void this.scope.filter.readMissing();
     this.withTab((tab) => tab.refresh());
     void event.target.complete();
+  }
+
+  /** Reloads the tab if only later the user turns out to be a manager: her agents couldn't be read at first. */
+  private awaitManager(): void {
+    const manager = toObservable(this.scope.isManager).pipe(filter(Boolean), take(1));
+    this.scope.whenRead(() => {
+      if (!this.scope.role()) manager.subscribe(() => this.withTab((tab) => tab.refresh()));
+    });
   }
 
   /** The other tabs reload when they are chosen. */
