@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { idOf } from '../demo/records/chance';
@@ -96,5 +97,41 @@ test(
     await expect(page.locator('app-canvas-map img')).toHaveAttribute('src', ImageUrl);
     await Promise.all([saved(), button(page, 'Download').click()]);
     store.close();
+  },
+);
+
+test(
+  'an iPhone saves a smaller copy of what is too large for its canvas',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    await page.addInitScript(() => {
+      const { toBlob } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.toBlob = function (done, type) {
+        if (this.width * this.height > 4096 ** 2) done(null);
+        else toBlob.call(this, done, type);
+      };
+    });
+    const ImageUrl = `${control.address}/large.svg`;
+    const body = '<svg xmlns="http://www.w3.org/2000/svg" width="5000" height="4000"/>';
+    await page.route(ImageUrl, (route) => route.fulfill({ contentType: 'image/svg+xml', body }));
+    const sizeOfSaved = async () => {
+      const [saved] = await Promise.all([
+        page.waitForEvent('download'),
+        chooseFromMenu(page, 'Download'),
+      ]);
+      const png = await readFile(await saved.path());
+      return [png.readUInt32BE(16), png.readUInt32BE(20)];
+    };
+
+    const FloorPlans = [{ Id: 1, Name: 'A1', ImageUrl }];
+    await control.next('getfloorplans', { reply: { FloorPlans } });
+    await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
+    await page.locator('app-floor-plan app-nv-image-viewer button').click();
+    expect(await sizeOfSaved()).toEqual([4472, 3577]);
+
+    await control.next('GetSitePlanById', { reply: { ImageUrl } });
+    await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 151)}`);
+    await expect(page.locator('app-canvas-map img')).toHaveAttribute('src', ImageUrl);
+    expect(await sizeOfSaved()).toEqual([4472, 3577]);
   },
 );

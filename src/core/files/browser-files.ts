@@ -1,4 +1,5 @@
 import { dataAddress } from '#core/platform/data-address';
+import { drawnPicture } from './drawn-picture';
 import { redrawnPicture, safeFileName } from './file-names';
 
 /** Long enough for the browser to read the content. */
@@ -17,7 +18,9 @@ export function saveInBrowser(content: Blob, fileName: string): void {
 export async function savePictureInBrowser(address: string, fileName: string): Promise<void> {
   const picture = await readablePicture(address);
   const { name, type } = redrawnPicture(safeFileName(fileName));
-  saveInBrowser(await encoded(picture, type), name);
+  const size = { width: picture.naturalWidth, height: picture.naturalHeight };
+  const content = await drawnPicture(size, (context) => context.drawImage(picture, 0, 0), type);
+  saveInBrowser(content, name);
 }
 
 /**
@@ -30,17 +33,4 @@ export async function readablePicture(address: string): Promise<HTMLImageElement
   picture.src = await dataAddress(await reply.blob());
   await picture.decode();
   return picture;
-}
-
-function encoded(picture: HTMLImageElement, type: string): Promise<Blob> {
-  const canvas = document.createElement('canvas');
-  canvas.width = picture.naturalWidth;
-  canvas.height = picture.naturalHeight;
-  canvas.getContext('2d')?.drawImage(picture, 0, 0);
-  return new Promise((resolve, reject) =>
-    canvas.toBlob(
-      (content) => (content ? resolve(content) : reject(new Error('The picture is empty.'))),
-      type,
-    ),
-  );
 }

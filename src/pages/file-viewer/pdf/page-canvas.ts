@@ -1,4 +1,5 @@
 import type { PDFPageProxy } from 'pdfjs-dist';
+import { MAX_CANVAS_PIXELS } from '#core/files/drawn-picture';
 import type { Size } from '#shared/util/element-size';
 
 type TextContent = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
@@ -7,8 +8,6 @@ type TextContent = Awaited<ReturnType<PDFPageProxy['getTextContent']>>;
 const PIXELS_PER_POINT = 96 / 72;
 /** With fewer canvas pixels to a CSS pixel, small letters are uneven. */
 const MIN_DENSITY = 2;
-/** iOS draws nothing on a larger canvas. */
-const MAX_CANVAS_PIXELS = 16_000_000;
 
 /** A page's own size in CSS pixels. */
 export function sizeOf(page: PDFPageProxy): Size {

@@ -3,6 +3,7 @@ import { ErrorLog } from '#core/feedback/error-log';
 import { LoadingService } from '#core/feedback/loading.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { readablePicture } from '#core/files/browser-files';
+import { drawnPicture } from '#core/files/drawn-picture';
 import { FileService } from '#core/files/file.service';
 import { formatDateAs } from '#core/functions/dates';
 import { Device } from '#core/platform/device';
@@ -43,19 +44,14 @@ export class PlanExport {
     fileName: string,
   ): Promise<Blob> {
     const image = picture && (await this.readable(picture, fileName));
-    const canvas = document.createElement('canvas');
-    canvas.width = picture?.width ?? Math.max(0, ...scene.map(({ box }) => box.right));
-    canvas.height = picture?.height ?? Math.max(0, ...scene.map(({ box }) => box.bottom));
-    try {
-      const context = canvas.getContext('2d')!;
-      if (image) context.drawImage(image, 0, 0, canvas.width, canvas.height);
+    const size = {
+      width: picture?.width ?? Math.max(0, ...scene.map(({ box }) => box.right)),
+      height: picture?.height ?? Math.max(0, ...scene.map(({ box }) => box.bottom)),
+    };
+    return drawnPicture(size, (context) => {
+      if (image) context.drawImage(image, 0, 0, size.width, size.height);
       paintFigures(context, scene, 1);
-      const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
-      if (!content) throw new Error('The picture is empty.');
-      return content;
-    } finally {
-      canvas.width = 0; // frees its memory at once
-    }
+    });
   }
 
   /**
