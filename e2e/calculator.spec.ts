@@ -73,6 +73,14 @@ test('a buyer sees what a unit costs a month, and stage by stage', async ({ page
   await expect(result).not.toContainText('$');
   await page.keyboard.type('2.5');
   await expect(result).toContainText('$3,556.09');
+  // What is typed replaces a 0, even after a tap before it.
+  await button(page, 'Clear: Loan period').click();
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Loan period')).toHaveValue('0 years');
+  await field(page, 'Loan period').click({ position: { x: 1, y: 20 } });
+  await page.keyboard.type('25');
+  await page.keyboard.press('Enter');
+  await expect(field(page, 'Loan period')).toHaveValue('25 years');
 
   await button(page, 'Payment schedule').click();
   await choose(page, 'Citizen', /Foreigner/);

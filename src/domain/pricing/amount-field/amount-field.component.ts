@@ -2,6 +2,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   input,
   output,
   signal,
@@ -28,6 +29,7 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
       [required]="required()"
       [disabled]="disabled()"
       [helperText]="hint()"
+      [placeholder]="isZero() ? '0' : ''"
       [value]="draft() ?? text()"
       (focusin)="enter($event)"
       (ionInput)="type($event.detail.value ?? '')"
@@ -90,11 +92,13 @@ export class AmountFieldComponent {
 
   /** The text while the box has the focus. */
   protected readonly draft = signal<string | undefined>(undefined);
+  /** A 0 is only a placeholder: a tap may set the caret before it, and "1500" would become "15000". */
+  protected readonly isZero = computed(() => this.bare() === '0');
   private isEdited = false;
 
   protected enter({ target }: Event): void {
     const box = target as HTMLInputElement;
-    const text = this.draft() ?? this.bare();
+    const text = this.draft() ?? (this.isZero() ? '' : this.bare());
     const isSelected = box.selectionStart === 0 && box.selectionEnd === box.value.length;
     this.draft.set(text);
     // Not only by the binding, which runs later and would undo the selection that the tab key makes.
