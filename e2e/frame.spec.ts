@@ -133,6 +133,19 @@ test.describe('on a wide window', () => {
     await expect(page.locator('app-nv-breadcrumb button:visible')).toHaveCount(0);
   });
 
+  test('what the bell has opened closes when the user goes back', async ({ page }) => {
+    await signIn(page, BEN);
+    await sideBar(page).getByRole('link', { name: 'Settings' }).click();
+    await expect(page).toHaveURL('/settings');
+    await expect(bell(page)).toContainText('9+');
+    await bell(page).click();
+    const notices = page.locator('app-notices-pull-down');
+    await expect(notices).toBeVisible();
+    await page.goBack();
+    await expect(page).toHaveURL('/project-list');
+    await expect(notices).toBeHidden();
+  });
+
   test('with nothing unread the bell opens the page of all notices', async ({ page, control }) => {
     await control.next('UnreadAnnouncementCount', { reply: { TotalUnReadAnnouncements: 0 } });
     await signIn(page, BEN);

@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { UnreadNotices, upToNine } from '#app/notices/unread-notices';
 import { OnlineState } from '#app/offers/online-state';
@@ -33,8 +34,11 @@ export class TopBarComponent {
   protected readonly notices = inject(UnreadNotices);
   protected readonly state = inject(OnlineState);
   protected readonly upToNine = upToNine;
-  /** At most one of the two is open. */
-  protected readonly pullDown = signal<'notices' | 'profile' | undefined>(undefined);
+  /** At most one of the two is open, until another page opens. */
+  protected readonly pullDown = linkedSignal<unknown, 'notices' | 'profile' | undefined>({
+    source: inject(Router).lastSuccessfulNavigation,
+    computation: () => undefined,
+  });
 
   /** Opens the newest notices; without a new one the page of all. */
   protected showNotificationPullDown(event: Event): void {
