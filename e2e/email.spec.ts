@@ -4,7 +4,7 @@ import { expect, test } from './fixture';
 import { field } from './forms';
 import { HARBOUR_ONE, openGallery, viewer } from './media';
 import { sentTo } from './organisation';
-import { answer, barriers, button, leavePage, loseReply, NO_REPLY } from './screen';
+import { answer, barriers, button, isWide, leavePage, loseReply, NO_REPLY } from './screen';
 import { ANN } from './session';
 
 const DANA = idOf('lead', 1);
@@ -72,6 +72,19 @@ test('an e-mail with two files goes to a lead once, and is read again', async ({
   await button(page, /E-mail to dana/).click();
   await page.locator('app-task-activities').getByRole('button').first().click();
   await expect(page.locator('app-view-email')).toContainText('Here are <b>both</b> files.');
+});
+
+test('a tap counts although it takes the focus from an address that was typed', async ({
+  page,
+}) => {
+  await page.goto(`/lead-management/lead-detail/${DANA}`);
+  await writeToLead(page);
+  const addresses = 'benjamin.tan@demo-homes.test,carola.lim@demo-homes.test';
+  await field(page, 'Recipients').pressSequentially(addresses);
+  const copy = page.getByRole('checkbox', { name: 'Send me a copy' });
+  await (isWide(page) ? copy.click({ delay: 100 }) : copy.tap());
+  await expect(copy).toBeChecked();
+  await expect(button(page, /^Delete .*@/)).toHaveCount(3);
 });
 
 test(

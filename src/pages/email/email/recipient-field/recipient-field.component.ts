@@ -39,7 +39,7 @@ import { finishedAddress } from '#domain/email/email-payload';
       [attr.aria-label]="'txt_RecipientsEmails' | translate"
       [value]="startText()"
       (input)="emailOnKeyUp()"
-      (blur)="addTypedAddress()"
+      (blur)="addAfterClick()"
     ></textarea>
   `,
   styleUrl: './recipient-field.component.scss',
@@ -72,6 +72,14 @@ export class RecipientFieldComponent {
   protected emailOnKeyUp(): void {
     const address = finishedAddress(this.box().nativeElement.value);
     if (address) this.add(address);
+  }
+
+  /** A click elsewhere is waited for: if the box changed before, its target would move away under the pointer. */
+  protected addAfterClick(): void {
+    const add = () => this.addTypedAddress();
+    if (document.querySelector(':active'))
+      addEventListener('click', add, { once: true, capture: true });
+    else add();
   }
 
   protected remove(index: number): void {
