@@ -113,6 +113,11 @@ test('visitors sign in as a prospect and at the counter, and Ann finds them', as
   await page.goto('/lead-management/lead-search');
   await page.getByRole('searchbox').fill('Stone');
   await expect(page.locator('app-lead-list-item')).toHaveCount(3);
+  await page.locator('app-lead-list-item').getByText('Ivo Stone').click();
+  const lead = page.locator('app-lead-detail');
+  await tap(lead, 'Details');
+  await tap(lead, 'More details');
+  await expect(lead).toContainText('Came by bike');
 });
 
 test(

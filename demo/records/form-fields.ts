@@ -100,6 +100,9 @@ export const leadForm: FormField[] = [
     ['OwnUse', 'To live in', K.YES_OR_NO],
     ['IdentityPaper', 'Identity paper', K.FILE],
     ['ReferredBy', 'Referred by', K.SELECT_ONLY],
+    // Asked at the reception desk.
+    ['MoveIn', 'Wants to move in by', K.DATE],
+    ['Comment', 'Anything else', K.TEXT_AREA],
   ]),
 ];
 
