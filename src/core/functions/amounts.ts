@@ -51,8 +51,16 @@ export function readNumber(text: string, culture: string): number | undefined {
 
 /** The number that an amount text shows; 0 when it shows none. */
 export function readAmount(text: string, culture: string): number {
-  const figure = text.replace(/[^0-9.,-]/g, '');
+  const figure = figureOf(text);
   return parseFloat(figure.replaceAll(groupMark(figure, culture), '').replace(',', '.')) || 0;
+}
+
+/**
+ * The digits and marks of an amount text. A point after two letters belongs to the currency, as in "Rs. 500,000" and
+ * "B/. 500,000"; after a single one, typed by mistake, it precedes the decimals.
+ */
+export function figureOf(text: string): string {
+  return text.replace(/[\p{L}\p{M}/]{2}\.|[^0-9.,-]/gu, '');
 }
 
 /**

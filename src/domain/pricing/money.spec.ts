@@ -12,6 +12,7 @@ describe('Money', () => {
     ['none', dollars, 0],
     ['1.250.000,5', rupiah, 1_250_000.5],
     ['Rs.1,250,000', rupees, 1_250_000],
+    ['Rs. 1,250,000', new Money({ culture: 'en-LK', currency: 'LKR' }, 'Rs'), 1_250_000],
   ])('reads %s', (text, money, amount) => {
     expect(money.read(text)).toBe(amount);
   });

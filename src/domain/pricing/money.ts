@@ -49,11 +49,10 @@ export class Money {
     return bareNumber(roundToCents(amount), this.setting.culture);
   }
 
-  /**
-   * The amount in a typed text; 0 when there is none. The symbol is removed first, since it may contain a point itself.
-   */
+  /** The amount in a typed text; 0 when there is none. A symbol that contains a point, such as "L.", is removed first. */
   read(text: string): number {
-    return readAmount(text.replace(this.symbol, ''), this.setting.culture);
+    const figure = this.symbol.includes('.') ? text.replace(this.symbol, '') : text;
+    return readAmount(figure, this.setting.culture);
   }
 }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, model, output } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { figureOf } from '#core/functions/amounts';
 import { RefusedDirective } from '#shared/directives/refused.directive';
 
 /** The kinds of text in a text box. */
@@ -111,7 +112,7 @@ export class TextFieldComponent {
    * would empty it.
    */
   protected type(box: HTMLIonInputElement, typed: string): void {
-    const text = this.kind() === 'number' ? typed.replace(/[^\d.,-]/g, '') : typed;
+    const text = this.kind() === 'number' ? figureOf(typed) : typed;
     if (text !== typed) box.value = text; // the binding sees no change when a keystroke was taken back
     this.text.set(text);
   }
