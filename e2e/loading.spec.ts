@@ -57,6 +57,33 @@ test('while a page reads only the buttons that leave it can be tapped, and its r
   await expect(loader(page)).toBeHidden();
 });
 
+test(
+  'a click on the side bar still counts while the loader is about to hide',
+  { tag: '@desktop' },
+  async ({ page, control }) => {
+    const settings = page.locator('#desktopMenu').getByRole('link', { name: 'Settings' });
+    const cards = page.getByRole('article');
+    await page.clock.install();
+    await page.goto('/approval');
+    await expect(cards.first()).toBeVisible();
+    await control.next('getbookingapprovalrequests', { pending: true });
+    await button(page, /^Sort by/).click();
+    await page.getByRole('radio').last().click();
+    await expect(loader(page)).toBeVisible();
+    await page.locator('#desktopMenu').getByRole('button', { name: 'Menu' }).click();
+    // Time stands still between the reply and the end of the loader.
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await control.release('getbookingapprovalrequests');
+    await expect(async () => {
+      await page.clock.runFor(5);
+      await expect(page.locator('.nv-reading')).toHaveCount(0, { timeout: 1 });
+    }).toPass();
+    await expect(loader(page)).toBeVisible();
+    expect(await takesTaps(cards.first())).toBe(false);
+    expect(await takesTaps(settings)).toBe(true);
+  },
+);
+
 test('a modal that reads can be closed, one that sends can’t', async ({ page, control }) => {
   const cross = modal(page).getByRole('button', { name: 'Close' });
   const addTask = async () => {
@@ -92,6 +119,8 @@ test('an upload without an answer can be cancelled', async ({ page }) => {
   const endpoint = '**/UploadBookingDoc';
   await page.route(endpoint, () => undefined); // It gets nowhere.
   await upload('wrong.pdf');
+  await expect(loader(page)).toBeVisible();
+  if (isWide(page)) expect(await takesTaps(page.locator('#desktopMenu'))).toBe(false);
   await press(loader(page), 'Cancel');
   await expect(loader(page)).toBeHidden();
   await expect(alertOf(page)).toBeHidden();

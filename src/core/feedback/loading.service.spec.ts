@@ -55,6 +55,15 @@ describe('LoadingService', () => {
     expect(loading.mayLeave()).toBe(false);
   });
 
+  it('leaves the side bar free until a page has read, and covers it until all is sent', async () => {
+    const loaded = loading.showWhileReading();
+    expect(loading.isBesideBar()).toBe(true);
+    loaded();
+    expect([loading.mayLeave(), loading.isBesideBar()]).toEqual([false, true]);
+    await loading.during(Promise.resolve());
+    expect(loading.isBesideBar()).toBe(false);
+  });
+
   it('never shows a very short loader, and keeps one that starts again at once', async () => {
     void loading.showLoading();
     void loading.hideLoading();

@@ -31,6 +31,7 @@ export class LoadingService {
   private readonly cancellableRequests = signal(0);
   private readonly cancelled = new Subject<void>();
   private readonly onlyReads = signal(false);
+  private readonly besideBar = signal(false);
 
   /** Emits the state of the loader and the call panel after each change. */
   readonly loadingSubscription = this.events.asObservable();
@@ -41,6 +42,8 @@ export class LoadingService {
    * false just before the loader hides, so that the browser styles the new content only once.
    */
   readonly mayLeave = this.onlyReads.asReadonly();
+  /** The loader leaves the side bar free. Unlike `mayLeave` this stays true until the loader has gone. */
+  readonly isBesideBar = this.besideBar.asReadonly();
 
   constructor() {
     // The loader hides as soon as its page is left, and shows again on return if the page is still reading.
@@ -129,6 +132,7 @@ export class LoadingService {
 
   private async announce(type: LoadingType): Promise<void> {
     this.onlyReads.set(this.isLoaderUp() && !this.coversAll);
+    if (this.isLoading) this.besideBar.set(this.onlyReads());
     await delay(SETTLING_TIME);
     this.tell(type);
   }
