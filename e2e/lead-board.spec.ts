@@ -81,6 +81,16 @@ test(
   },
 );
 
+test('a finger that trembles lifts a card, too', { tag: '@phone' }, async ({ page }) => {
+  const card = leadCard(page, 'nils berg');
+  // Safari's events: Chromium keeps the first pixels of a real finger back.
+  const touch = (type: string, clientX: number) =>
+    card.dispatchEvent(type, { changedTouches: [{ identifier: 1, clientX, clientY: 300 }] });
+  await touch('touchstart', 100);
+  await touch('touchmove', 110);
+  await expect(ghost(page)).toBeVisible();
+});
+
 test(
   'a question of the service is confirmed, and a block is shown',
   { tag: '@phone' },

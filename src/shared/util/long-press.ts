@@ -3,7 +3,7 @@ import { DestroyRef, ElementRef, inject } from '@angular/core';
 /** Milliseconds for which a finger must rest. */
 const PRESS_TIME = 500;
 /** Pixels by which a resting finger may move. */
-const TREMBLE = 10;
+export const TREMBLE = 10;
 
 /**
  * Calls `pressed` when a finger or the mouse rests on the calling component while `isWanted`. The listeners are the

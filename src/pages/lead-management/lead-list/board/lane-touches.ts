@@ -1,3 +1,4 @@
+import { TREMBLE } from '#shared/util/long-press';
 import type { BoardDrag } from './board-drag';
 import type { Point } from './hot-spots';
 
@@ -37,14 +38,20 @@ export function followTouches<Card>(
         },
         { signal },
       );
-    on('touchmove', (point) => drag.touchMove(point));
+    const from = pointOf(finger);
+    let isResting = true;
+    on('touchmove', (point) => {
+      // Any move ends the long press. Safari reports also those of a resting finger, which other browsers keep back.
+      isResting &&= Math.hypot(point.x - from.x, point.y - from.y) <= TREMBLE;
+      if (!isResting) drag.touchMove(point);
+    });
     on('touchcancel', cancel);
     on('touchend', (point, event) => {
       keepFromBrowser(event); // or a click would follow the long press
       drag.touchEnd(point);
       cancel();
     });
-    drag.touchStart(pointOf(finger), cardAt(target as Element));
+    drag.touchStart(from, cardAt(target as Element));
   };
 
   const keepFromBrowser = (event: Event) => {
