@@ -22,7 +22,7 @@ async function passNight(page: Page): Promise<void> {
 test(
   'the tasks of today make way for those of the new day',
   { tag: '@phone' },
-  async ({ page, context, expectedErrors }) => {
+  async ({ page, expectedErrors }) => {
     expectedErrors.push(NO_REPLY);
     await page.goto('/home');
     await tap(page.getByRole('group', { name: /^Today/ }), /^View all/);
@@ -30,10 +30,13 @@ test(
     const tomorrow = tasks.filter({ hasText: 'Ask how the viewing went' });
     await expect(tasks.first()).toBeVisible();
     await expect(tomorrow).toHaveCount(0);
-    // A device that wakes up has no network at first.
-    await context.setOffline(true);
+    // A device that wakes up has no network at first. With `setOffline` the browser could tell the page that the network
+    // is back, and still refuse its next request.
+    await page.route('**/api/*', (route) => route.abort());
+    await page.evaluate(() => dispatchEvent(new Event('offline')));
     await passNight(page);
-    await context.setOffline(false);
+    await page.unroute('**/api/*');
+    await page.evaluate(() => dispatchEvent(new Event('online')));
     await expect(tomorrow).toHaveCount(1);
   },
 );
