@@ -81,15 +81,25 @@ test(
   },
 );
 
-test('a finger that trembles lifts a card, too', { tag: '@phone' }, async ({ page }) => {
-  const card = leadCard(page, 'nils berg');
-  // Safari's events: Chromium keeps the first pixels of a real finger back.
-  const touch = (type: string, clientX: number) =>
-    card.dispatchEvent(type, { changedTouches: [{ identifier: 1, clientX, clientY: 300 }] });
-  await touch('touchstart', 100);
-  await touch('touchmove', 110);
-  await expect(ghost(page)).toBeVisible();
-});
+test(
+  'a finger that trembles lifts a card, too, but not beside a second one',
+  { tag: '@phone' },
+  async ({ page }) => {
+    const card = leadCard(page, 'nils berg');
+    // Safari's events: Chromium keeps the first pixels of a real finger back.
+    const touch = (type: string, ...places: number[]) => {
+      const touches = places.map((clientX, identifier) => ({ identifier, clientX, clientY: 300 }));
+      return card.dispatchEvent(type, { touches, changedTouches: touches.slice(-1) });
+    };
+    await touch('touchstart', 100);
+    await touch('touchstart', 100, 200);
+    await page.clock.runFor(1000);
+    await expect(ghost(page)).toBeHidden();
+    await touch('touchstart', 100);
+    await touch('touchmove', 110);
+    await expect(ghost(page)).toBeVisible();
+  },
+);
 
 test(
   'a question of the service is confirmed, and a block is shown',

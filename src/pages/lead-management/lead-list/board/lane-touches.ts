@@ -23,11 +23,14 @@ export function followTouches<Card>(
     onEnd();
   };
 
-  const start = ({ target, changedTouches }: TouchEvent) => {
+  const start = ({ target, touches, changedTouches }: TouchEvent) => {
     const finger = changedTouches.item(0);
-    if (listening || !finger) return;
+    if (touches.length > 1 || !finger) return;
     listening = new AbortController();
     const { signal } = listening;
+    // A second finger enlarges the page, wherever it is, unless a card is lifted already.
+    const endUnlessLifted = () => drag.swimmer() || cancel();
+    document.addEventListener('touchstart', endUnlessLifted, { signal, capture: true });
     // On the touched element itself: once a reload has removed it, its events no longer reach the lanes.
     const on = (type: string, handle: (point: Point, event: TouchEvent) => void) =>
       target?.addEventListener(
