@@ -56,11 +56,12 @@ export function readAmount(text: string, culture: string): number {
 }
 
 /**
- * The digits and marks of an amount text. A point after two letters belongs to the currency, as in "Rs. 500,000" and
- * "B/. 500,000"; after a single one, typed by mistake, it precedes the decimals.
+ * The digits and marks of an amount text. A point after letters belongs to the currency, as in "Rs. 500,000" and
+ * "U.S. $500". After a single letter it does so only before a space or three digits, as in "L. 50" and "L.500": in "o.50"
+ * and "12o.500" the letter was typed by mistake.
  */
 export function figureOf(text: string): string {
-  return text.replace(/[\p{L}\p{M}/]{2}\.|[^0-9.,-]/gu, '');
+  return text.replace(/[\p{L}\p{M}/.][\p{L}\p{M}/]\.|\b\p{L}\.(?=\s|[\d.,]{3})|[^0-9.,-]/gu, '');
 }
 
 /**
