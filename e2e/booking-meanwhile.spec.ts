@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { field, group, pdfFile, press } from './forms';
+import { chooseIn, field, group, pdfFile, press } from './forms';
 import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
@@ -333,6 +333,26 @@ test(
     await expect(page.getByText('On hold (1)')).toBeVisible();
     expect(await sentTo(control, 'RequestBooking')).toHaveLength(2);
     expect(await sentTo(control, 'UpdateBooking')).toHaveLength(2);
+  },
+);
+
+test(
+  'a booking whose reply was lost keeps the price at which it was made',
+  { tag: '@phone' },
+  async ({ page, expectedErrors }) => {
+    expectedErrors.push(NO_REPLY);
+    await page.goto(unitPage('#08-01'));
+    await button(page, 'Sell / Reserve').click();
+    await buyerName(page).fill('Ida Moss');
+    await field(form(page), 'Mobile').first().fill('81234567');
+    await loseReply(page, 'RequestBooking');
+    await press(form(page), 'Reserve');
+    await answer(page, FAILED);
+    await chooseIn(form(page).locator('#bookingUnitPrice ion-select'), /Furnished/);
+    await press(form(page), 'Reserve');
+    await answer(page, 'The booking was already made at the price chosen first');
+    await press(form(page), 'Reserve');
+    await expect(page.locator('app-booking-summary .total b')).toHaveText('$724,102.50');
   },
 );
 

@@ -5,6 +5,7 @@ import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { hasCode } from '#core/functions/reply-codes';
+import { sameMeaning } from '#core/functions/same-data';
 import { isWebAddress } from '#core/functions/validation';
 import type { Id } from '#core/models/id';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -25,6 +26,8 @@ import { prepareParameter, prepareParamToValidateBooking, requestedStatus } from
 import { isSentBooking } from './sent-booking';
 
 const PAID_MEANWHILE = 'The deposit was paid online in the meantime. Please look at it again.';
+const MADE_AT_PRICE =
+  'The booking was already made at the price chosen first. Please check its discounts and add-ons.';
 
 /** What an action button does: it checks the form, asks, and creates or saves the booking. */
 @Injectable()
@@ -164,6 +167,14 @@ export class Submission {
     const booking = found.BookingDetails;
     if (!booking?.Id || !isSentBooking(booking, sent)) return true;
     this.unanswered = { ...sent, BookingId: booking.Id };
+    const unitPrice = booking.OriginalUnitPrice;
+    if (unitPrice && !sameMeaning(unitPrice, form.price.SelectedTransactionPrice())) {
+      // A correction can't change the unit price, from which discounts and total follow.
+      form.price.fill(found);
+      await this.focus.reveal('bookingUnitPrice');
+      await this.notifications.showInfo(MADE_AT_PRICE);
+      return false;
+    }
     // After a correction without a reply, it may be stored with that.
     if (form.isNew && !this.booking.edited?.hasChanges()) {
       this.report({ Code: ResponseCode.PASS }, form, 'mesg_SuccessRequestBooking');
