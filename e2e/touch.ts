@@ -44,9 +44,8 @@ export class Finger {
     return this.moveTo({ x: this.at.x + x, y: this.at.y + y }, steps);
   }
 
-  /** Lifts the finger after a short rest: after a flick, slides would go further on a slow machine. */
   up(): Promise<void> {
-    return this.screen.send('touchEnd', [], Date.now() + 100);
+    return this.screen.lift();
   }
 
   /** The system takes the touch away, as when a call comes in. */
@@ -109,7 +108,7 @@ export async function pinch(page: Page, around: Place, from: number, to: number)
   await screen.send('touchStart', fingers(from));
   for (let step = 1; step <= STEPS; step++)
     await screen.send('touchMove', fingers(from + ((to - from) * step) / STEPS));
-  await screen.send('touchEnd', []);
+  await screen.lift();
 }
 
 /** The point of a place. An element is scrolled into view first, after which the page's header may slide away. */
@@ -137,6 +136,14 @@ class TouchScreen {
       TouchScreen.screens.get(page) ?? new TouchScreen(await page.context().newCDPSession(page));
     TouchScreen.screens.set(page, screen);
     return screen;
+  }
+
+  /**
+   * Lifts all fingers after a short rest. After a flick, slides would go further on a slow machine, and the next tap
+   * would only stop the page.
+   */
+  lift(): Promise<void> {
+    return this.send('touchEnd', [], Date.now() + 100);
   }
 
   /** Resolves when the page has had the event. */
