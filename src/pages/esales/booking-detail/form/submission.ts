@@ -159,7 +159,7 @@ export class Submission {
 
   /**
    * Whether a booking that was sent without a reply still has to be made. If it was made, it gets what the user has
-   * corrected since, and the form opens it.
+   * corrected since, and the form opens it. If they have picked another unit price, the form first shows the stored one.
    */
   private async isStillWanted(form: BookingForm, sent: BookingInfo): Promise<boolean> {
     const found = await this.lookUp(sent.Unitid);

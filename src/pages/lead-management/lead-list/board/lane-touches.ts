@@ -28,7 +28,8 @@ export function followTouches<Card>(
     if (touches.length > 1 || !finger) return;
     listening = new AbortController();
     const { signal } = listening;
-    // A second finger enlarges the page, wherever it is, unless a card is lifted already.
+    // A second finger anywhere enlarges the page, unless a card is lifted already. Without `capture`, the listener would
+    // also get the first finger's own event, which is still on its way up.
     const endUnlessLifted = () => drag.swimmer() || cancel();
     document.addEventListener('touchstart', endUnlessLifted, { signal, capture: true });
     // On the touched element itself: once a reload has removed it, its events no longer reach the lanes.
