@@ -1,6 +1,7 @@
 import { EmptyGuid } from '#core/constants/lead-codes';
 import { DeepLinkRoute, NotificationMessageType } from '#core/constants/notification-codes';
 import { TaskFilter, TaskListKind } from '#core/constants/task-codes';
+import { timeOf } from '#core/functions/dates';
 import type { Id } from '#core/models/id';
 import type { LeadListNavState } from '#core/models/lead-list-nav-state';
 import type { Notice } from '#core/models/notice';
@@ -91,7 +92,7 @@ function tasks(taskType: TaskListKind, date: Date): DeepLinkTarget {
 }
 
 function created(notice?: Notice): Date {
-  const date = new Date(notice?.CreateDateTime ?? NaN);
+  const date = new Date(timeOf(notice?.CreateDateTime ?? NaN));
   return Number.isNaN(date.getTime()) ? new Date() : date;
 }
 

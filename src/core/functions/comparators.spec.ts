@@ -13,8 +13,8 @@ describe('comparators', () => {
     [
       DATE,
       DESCENDING,
-      ['2021-03-05', undefined, '2022-01-01'],
-      ['2022-01-01', '2021-03-05', undefined],
+      ['2021-03-05', undefined, '2022-1-1T00:00:00'],
+      ['2022-1-1T00:00:00', '2021-03-05', undefined],
     ],
   ])('sorts kind %s %s', (fieldType, sortOrder, values, sorted) => {
     const records = values.map((value) => ({ value }));

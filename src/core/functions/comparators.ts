@@ -1,4 +1,5 @@
 import { SortDirection, SortValueType } from '#core/constants/list-codes';
+import { type DateValue, timeOf } from './dates';
 
 /** Says which of two records comes first. */
 export type Comparator<T> = (a: T, b: T) => number;
@@ -41,7 +42,7 @@ const comparisons: Record<SortValueType, (a: unknown, b: unknown, descending: bo
   {
     [SortValueType.NUMBER]: (a, b, descending) =>
       difference(Number(a ?? 0), Number(b ?? 0), descending),
-    [SortValueType.DATE]: (a, b, descending) => difference(timeOf(a), timeOf(b), descending),
+    [SortValueType.DATE]: (a, b, descending) => difference(momentOf(a), momentOf(b), descending),
     [SortValueType.STRING]: compareTexts,
   };
 
@@ -66,8 +67,8 @@ function difference(a: number, b: number, descending: boolean): number {
   return descending ? b - a : a - b;
 }
 
-function timeOf(value: unknown): number {
-  return value ? new Date(value as string | Date).getTime() : 0;
+function momentOf(value: unknown): number {
+  return value ? timeOf(value as DateValue) : 0;
 }
 
 function textOf(value: unknown): string {

@@ -52,8 +52,11 @@ describe.each(zones)('dates in %s', (zone) => {
 
   it('writes the day of a text without time', () => {
     expect(dateOrAsIs('2021-3-5', 'dd/MM/yyyy')).toBe('05/03/2021');
+    expect(dateOrAsIs('2021-3-5T09:30:00', 'dd/MM/yyyy HH:mm')).toBe('05/03/2021 09:30');
+    expect(dateOrAsIs('2021-10-5T09:30:00', 'dd/MM/yyyy HH:mm')).toBe('05/10/2021 09:30');
     expect(dateOrAsIs('to be told', 'dd/MM/yyyy')).toBe('to be told');
     expect(formatDayAndTime(new Date(2021, 2, 5, 15, 7))).toBe('05 Mar 2021, 3:07 PM');
+    expect(formatDayAndTime('15/03/2021 3:07 PM')).toBe('15/03/2021 3:07 PM');
     expect(formatDayAndTime(null)).toBe('');
   });
 

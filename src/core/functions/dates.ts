@@ -10,9 +10,14 @@ export function isUnreadable(value: unknown): boolean {
   return value instanceof Date && isNaN(value.getTime());
 }
 
+/** Milliseconds since 1970; NaN when the value is no date. */
+export function timeOf(date: DateValue): number {
+  return new Date(withZeros(date)).getTime();
+}
+
 /** A date in a pattern such as "dd MMM yyyy", with English names. Throws when the value is no date. */
 export function formatDateAs(date: DateValue, pattern: string): string {
-  return formatDate(date, pattern, 'en-US');
+  return formatDate(withZeros(date), pattern, 'en-US');
 }
 
 /** A day as records hold it, the same in every time zone: "2021-03-05T00:00:00". An unreadable date stays as it is. */
@@ -20,9 +25,9 @@ export function storedDay(day: Date): Date | string {
   return isUnreadable(day) ? day : formatDateAs(day, "yyyy-MM-dd'T00:00:00'");
 }
 
-/** Day and time, such as "05 Mar 2021, 3:07 PM"; empty without a date. */
+/** Day and time, such as "05 Mar 2021, 3:07 PM"; empty without a date, and a text that is no date as it is. */
 export function formatDayAndTime(date: DateValue | null | undefined): string {
-  return date ? formatDateAs(date, 'dd MMM yyyy, h:mm a') : '';
+  return date ? dateOrAsIs(date, 'dd MMM yyyy, h:mm a') : '';
 }
 
 /** A date in a pattern, or the value itself when it is no date. */
@@ -64,7 +69,12 @@ export function isSameDay(a: Date, b: Date): boolean {
 
 /** Minutes from one moment to another, with a fraction; below 0 when the second comes first. */
 export function minutesBetween(start: DateValue, end: DateValue = new Date()): number {
-  return (new Date(end).getTime() - new Date(start).getTime()) / 60_000;
+  return (timeOf(end) - timeOf(start)) / 60_000;
+}
+
+/** The service may write "2021-3-5T09:30:00", as the app itself does. Browsers can't read that without the zeros. */
+function withZeros(date: DateValue): DateValue {
+  return typeof date === 'string' ? date.replace(/-(\d)(?=(-\d+)?T)/g, '-0$1') : date;
 }
 
 /** A date of the user's own calendar; null when there is no such day, as 31 February. */

@@ -3,7 +3,7 @@ import { type Keeper, partsToSave, type RecordVersions } from './parts-to-save';
 interface Parts {
   phone?: string;
   price?: { total: number; discount: number };
-  payments?: { Id?: string; Amount: number | string; Cheque?: string }[];
+  payments?: { Id?: string; Amount: number | string; Cheque?: string; IsCash?: boolean | 1 }[];
 }
 
 const before: Parts = { phone: '1', price: { total: 10, discount: 0 }, payments: [] };
@@ -50,8 +50,8 @@ it.each<[string, Partial<RecordVersions<Parts>>, Parts, string[]]>([
     'a payment was saved without a reply, and corrected since',
     {
       entered: { payments: [corrected] },
-      sent: [{ payments: [typo] }],
-      now: { payments: [{ Id: 'P1', Amount: '5000' }] },
+      sent: [{ payments: [{ ...typo, IsCash: true }] }],
+      now: { payments: [{ Id: 'P1', Amount: '5000', IsCash: 1 }] },
     },
     { payments: [corrected] },
     [],

@@ -10,7 +10,7 @@ export function sameData(a: unknown, b: unknown): boolean {
 
 /**
  * Whether two values say the same, even if the service has written one in its own way: numbers as texts and rounded to
- * cents, texts with other capitals and blanks, and what is empty as null or not at all.
+ * cents, a yes as 1, texts with other capitals and blanks, and what is empty as null or not at all.
  */
 export function sameMeaning(a: unknown, b: unknown): boolean {
   if (isNested(a) && isNested(b))
@@ -22,9 +22,9 @@ export function sameMeaning(a: unknown, b: unknown): boolean {
       .toLowerCase(),
   );
   if (one === other) return true;
-  const areNumbers = (typeof a === 'number' || typeof b === 'number') && !!one && !!other;
+  const areTexts = typeof a === 'string' && typeof b === 'string';
   // Half a cent may have been rounded up or down.
-  return areNumbers && Math.abs(Number(one) - Number(other)) < 0.006;
+  return !areTexts && !!one && !!other && Math.abs(Number(a) - Number(b)) < 0.006;
 }
 
 /** Whether a value is a record or a list. */

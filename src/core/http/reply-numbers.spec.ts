@@ -4,16 +4,20 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
   const reply = {
     Count: '1',
     showESignIn: '0',
-    AllowOnlineDeposit: '0',
-    IsDefault: '0',
+    Discounts: [{ ApplyDefault: '0' }],
+    MenuSettings: { HideSP: '0' },
+    AllowEdit: '0',
+    Tasks: [{ Bookmarked: '0' }],
     Units: [{ Id: '5', Mobile: '91234567', Price: '1000.50', Discount: '$1,000', Required: '0' }],
   };
   readNumbers(reply);
   expect(reply).toEqual({
     Count: 1,
     showESignIn: 0,
-    AllowOnlineDeposit: 0,
-    IsDefault: 0,
+    Discounts: [{ ApplyDefault: 0 }],
+    MenuSettings: { HideSP: 0 },
+    AllowEdit: 0,
+    Tasks: [{ Bookmarked: 0 }],
     Units: [{ Id: '5', Mobile: '91234567', Price: 1000.5, Discount: '$1,000', Required: 0 }],
   });
 });

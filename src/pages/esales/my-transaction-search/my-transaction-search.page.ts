@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { BookingPageType } from '#core/constants/booking-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import { timeOf } from '#core/functions/dates';
 import { ApprovalCardsComponent } from '#domain/booking-ui/approval-card/approval-cards.component';
 import { ApprovalService, recordsOf } from '#domain/booking-ui/approval/approval.service';
 import { BookingOpener } from '#domain/booking-ui/approval/booking-opener';
@@ -18,7 +19,7 @@ import { ResultCountComponent } from '#shared/page/result-count.component';
 import { SearchHeaderComponent } from '#shared/page/search-header.component';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 
-const timeOf = ({ TransactionDate }: BookingTransaction) => Date.parse(TransactionDate ?? '') || 0;
+const momentOf = ({ TransactionDate }: BookingTransaction) => timeOf(TransactionDate ?? '') || 0;
 
 /** Finds bookings and units on hold by the unit's name. */
 @Component({
@@ -53,7 +54,7 @@ export class MyTransactionSearchPage {
   /** Both kinds, each as soon as it has arrived, the newest first. */
   protected readonly transactionData = computed(() =>
     [...(this.holds.value() ?? []), ...(this.bookings.value() ?? [])].sort(
-      (a, b) => timeOf(b) - timeOf(a),
+      (a, b) => momentOf(b) - momentOf(a),
     ),
   );
   protected readonly pager = new CardPager(this.transactionData);
