@@ -332,7 +332,7 @@ test.describe('the head of all agents', () => {
       const CustomMessage = { Title: 'All done', Body: 'Nobody waits.' };
       await control.next('UnassignedLeads', { fail: 500 });
       await control.next('UnassignedLeads', {
-        reply: { UnassignedLeads: null, Error: { CustomMessage } },
+        reply: { Code: null, UnassignedLeads: null, Error: { Code: '2', CustomMessage } },
       });
       await page.goto('/unassigned-leads');
       await named(unassigned, 'Reload').click();

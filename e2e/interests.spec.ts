@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
 import { box, choose, expectAboveKeyboard, group, pdfFile, pickLead, pickUnit, tap } from './forms';
-import { alertOf, answer, barriers, button, leavePage, NO_REPLY } from './screen';
+import { alertOf, answer, barriers, button, leavePage, modal, NO_REPLY } from './screen';
 import { ANN } from './session';
 import { chooseFromMenu, openUnitList, unitCards, unitId, unitPage } from './units';
 
@@ -210,6 +210,16 @@ test(
     await choose(form(page).locator('[data-field=Purpose]'), 'To let');
     await expect(box(form(page), 'Name')).not.toBeEditable();
     await box(form(page), 'Mobile').fill('98765432');
+    await tap(form(page), 'Unit number');
+    const search = modal(page).getByRole('searchbox');
+    await search.fill('#08');
+    await expect(button(page, '#08-02').first()).toBeVisible();
+    // The units of the search before must not stay.
+    const none = { Code: '2', ListAvailUnits: null };
+    await control.next('GetAvailableUnitsForInterest', { reply: none });
+    await search.fill('#99');
+    await expect(modal(page)).toContainText('No units found');
+    await tap(modal(page), 'Close');
     await pickUnit(form(page), '#08-02');
     await save(page);
     await expect(view(page).locator('dd')).toContainText(['Uma Rao']);

@@ -52,6 +52,14 @@ test('a refused sign-in leaves no empty list', { tag: '@phone' }, async ({ page 
   await expect(page.locator('app-notifications')).toContainText('Reload');
 });
 
+test('a service without notices is no failure', { tag: '@phone' }, async ({ page, control }) => {
+  const none = { Code: '2', Error: { Code: '2', Message: 'No records.' }, PushMessages: null };
+  await control.next('Announcements', { reply: none });
+  await page.goto('/notifications');
+  await expect(page.locator('app-notifications app-nv-zero-state')).toBeVisible();
+  await expect(button(page, 'Reload')).toBeHidden();
+});
+
 test('each route of a notice opens its screen', { tag: '@phone' }, async ({ page }) => {
   const routes = [
     ['Alerts', 'Dana Koh was assigned', 'app-lead-detail'],

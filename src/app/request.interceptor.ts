@@ -9,7 +9,7 @@ import { filter, type Observable, tap, throwError, timeout } from 'rxjs';
 import { AuthEndpointNames, PushTokenEndpoints } from '#core/constants/endpoints/account-endpoints';
 import { CommunicationService } from '#core/events/communication.service';
 import { LoadingService } from '#core/feedback/loading.service';
-import { refusesSignIn } from '#core/functions/reply-codes';
+import { readZeroState, refusesSignIn } from '#core/functions/reply-codes';
 import { readNumbers } from '#core/http/reply-numbers';
 import { REQUEST_TREATMENT, RequestTreatment, timeLimit } from '#core/http/request-treatment';
 import type { ServiceResponse } from '#core/models/service-response';
@@ -35,7 +35,10 @@ export const requestInterceptor: HttpInterceptorFn = (request, next) => {
   const replies = next(withContentType(request, treatment)).pipe(
     filter((event) => event instanceof HttpResponse),
     timeout({ first: timeLimit(treatment), with: () => throwError(() => late(request)) }),
-    tap(({ body }) => readNumbers(body)),
+    tap(({ body }) => {
+      readNumbers(body);
+      readZeroState(body as ServiceResponse | null);
+    }),
   );
   if (treatment === RequestTreatment.FORM_DATA) return inject(LoadingService).cancellable(replies);
   return treatment === RequestTreatment.PLAIN ? watched(request, replies) : replies;

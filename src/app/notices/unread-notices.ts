@@ -66,7 +66,10 @@ export class UnreadNotices {
 
   private async fetchNewest(): Promise<ListedNotice[]> {
     const page = { Filter: { PageIndex: 1, PageSize: SHOWN } };
-    const reply = answered(await firstValueFrom(this.announcements.getAnnouncements(page)));
+    const reply = answered(
+      await firstValueFrom(this.announcements.getAnnouncements(page)),
+      'PushMessages',
+    );
     return (reply.PushMessages ?? []).map((notice) => this.listed(notice));
   }
 

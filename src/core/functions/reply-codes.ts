@@ -4,6 +4,9 @@ import type { ServiceResponse } from '#core/models/service-response';
 import { sameId } from './ids';
 import { isNested } from './same-data';
 
+/** The fields of every reply. */
+const ENVELOPE = new Set('Code Message Error CustomMessages CustomMessage Result'.split(' '));
+
 /** Whether a reply, or its `Error`, has one of these codes. The service sends a code as a text or as a number. */
 export function hasCode<R extends { Code?: Id }>(
   reply: R | null | undefined,
@@ -17,6 +20,18 @@ export function refusesSignIn(reply: ServiceResponse | null | undefined): boolea
   return [reply, reply?.Error].some((part) => hasCode(part, ResponseCode.AUTH_FAIL));
 }
 
+/**
+ * Some endpoints say only in their `Error` that there is nothing to show. The reply itself then says it too, as all
+ * others do, in the same words. A code of its own stays: it may refuse a change, or ask for a second factor.
+ */
+export function readZeroState(reply: ServiceResponse | null): void {
+  if (!hasCode(reply?.Error, ResponseCode.ZERO_STATE) || (reply.Code ?? '') !== '') return;
+  const { Message, CustomMessage } = reply.Error;
+  reply.Code = ResponseCode.ZERO_STATE;
+  reply.Message ||= Message;
+  reply.CustomMessage ??= CustomMessage;
+}
+
 /** Whether the service refuses a star or a bookmark. Unlike other changes, these are made after an empty reply, too. */
 export function refusesMark(reply: ServiceResponse | null): boolean {
   return !!reply?.Error || hasCode(reply, ResponseCode.FAIL, ResponseCode.AUTH_FAIL);
@@ -25,7 +40,8 @@ export function refusesMark(reply: ServiceResponse | null): boolean {
 /** Thrown for a reply that the service has refused. */
 export class RefusedError extends Error {
   constructor(readonly reply: ServiceResponse | null | undefined) {
-    super(reply?.Error?.Message || reply?.Message);
+    // A null would become the text "null".
+    super(reply?.Error?.Message || reply?.Message || '');
   }
 }
 
@@ -34,10 +50,10 @@ export class RefusedError extends Error {
  * change, which has only been made if the service says so.
  */
 export function isAccepted(reply: ServiceResponse | null | undefined): boolean {
-  const { Code, Error } = reply ?? {};
-  const isUnjudged = !Code && !Error?.Code && !Error?.Message;
+  const isContent = ([name, value]: [string, unknown]) => isNested(value) && !ENVELOPE.has(name);
   return (
-    hasCode(reply, ResponseCode.PASS) || (isUnjudged && Object.values(reply ?? {}).some(isNested))
+    hasCode(reply, ResponseCode.PASS) ||
+    (isUnjudged(reply) && Object.entries(reply ?? {}).some(isContent))
   );
 }
 
@@ -50,9 +66,24 @@ export function accepted<R extends ServiceResponse>(reply: R): R {
   return { ...reply, Code: ResponseCode.PASS };
 }
 
-/** The same for a reply that may also say "2": there is nothing to show. */
-export function answered<R extends ServiceResponse>(reply: R): R {
-  return hasCode(reply, ResponseCode.ZERO_STATE) ? reply : accepted(reply);
+/**
+ * The same for a reply that may also say "2": there is nothing to show. Its `list` may say so by being null, when it has
+ * neither a code nor a message. The list is then empty; one that a success leaves out stays so.
+ */
+export function answered<R extends ServiceResponse>(reply: R, list?: keyof R): R {
+  const none = list && { [list]: [] };
+  // Beside another code, only the `Error` says so.
+  if ([reply, reply?.Error].some((part) => hasCode(part, ResponseCode.ZERO_STATE)))
+    return { ...reply, ...none, Code: ResponseCode.ZERO_STATE };
+  if (!list || reply?.[list] !== null) return accepted(reply);
+  const isUntold = isUnjudged(reply) && !reply.Message;
+  return { ...(isUntold ? reply : accepted(reply)), ...none, Code: ResponseCode.PASS };
+}
+
+/** Whether nothing says how the request went. */
+function isUnjudged(reply: ServiceResponse | null | undefined): boolean {
+  const { Code, Error, Result } = reply ?? {};
+  return !Code && !Error?.Code && !Error?.Message && Result !== ResponseCode.fail;
 }
 
 /** The service's own words for a failure, where it was a refusal. */

@@ -56,6 +56,6 @@ export class GeneralFilesPage {
   }
 
   private async getFileList(): Promise<GeneralFileRecord[]> {
-    return inFileOrder(answered(await this.service.getFiles()).GeneralFiles ?? []);
+    return inFileOrder(answered(await this.service.getFiles(), 'GeneralFiles').GeneralFiles ?? []);
   }
 }

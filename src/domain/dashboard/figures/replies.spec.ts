@@ -49,6 +49,10 @@ describe('figures of a reply', () => {
   it.each([
     ['has overdue tasks', () => overdueAgents({ Error: { Code: '2' } })],
     ['waits for an agent', () => unassignedLeads({ Code: '0', UnassignedLeads: null })],
+    [
+      'is said to wait',
+      () => unassignedLeads({ Code: '0', Error: { Code: '2', Message: 'None' } }),
+    ],
   ])('has an answer when nobody %s', (_, read) => {
     expect(read()).toEqual({ rows: [], count: 0 });
   });
@@ -58,7 +62,8 @@ describe('figures of a reply', () => {
     [[{ Key: 2, Title: 'Today' }], 'Today', false],
     [null, undefined, false],
   ])('reads the suggestion of an empty day from %j', (TaskLists, title, suggestsNewLead) => {
-    expect(taskList({ Code: '2', TaskLists, CustomMessage }, TaskListKind.ToDo)).toEqual({
+    const reply = { Code: '0', Error: { Code: '2' }, TaskLists, CustomMessage };
+    expect(taskList(reply, TaskListKind.ToDo)).toEqual({
       tasks: [],
       count: 0,
       title,

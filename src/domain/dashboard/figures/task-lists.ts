@@ -1,8 +1,7 @@
 import { HomeQuickAction } from '#core/constants/dashboard-codes';
-import { ResponseCode } from '#core/constants/response-code';
 import type { TaskListKind } from '#core/constants/task-codes';
 import { sameId } from '#core/functions/ids';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { CustomMessage } from '#core/models/service-response';
 import type { AgentTaskCountReply, AgentTaskRow, DashboardTasksReply } from '../lead-figures';
@@ -20,19 +19,18 @@ export interface TaskList {
 
 /** The list of a kind; it throws for a failing code, and for a success without lists. */
 export function taskList(reply: DashboardTasksReply, kind: TaskListKind): TaskList {
-  if (isZeroState(reply)) {
+  if (isZeroState(answered(reply))) {
     const first = reply.TaskLists?.at(0);
     const suggestsNewLead = sameId(first?.Key, HomeQuickAction.AddNewLead);
     const zeroState = { message: reply.CustomMessage, suggestsNewLead };
     return { tasks: [], count: 0, title: first?.Title, zeroState };
   }
-  const list = needed(reply, accepted(reply).TaskLists).find(({ Key }) => sameId(Key, kind));
+  const list = needed(reply, reply.TaskLists).find(({ Key }) => sameId(Key, kind));
   return { tasks: list?.Tasks ?? [], count: Number(list?.Count ?? 0), title: list?.Title };
 }
 
 /** The first of the agents who have overdue tasks, and how many do; it throws for a failing code. */
 export function overdueAgents(reply: AgentTaskCountReply): { rows: AgentTaskRow[]; count: number } {
-  if (isZeroState(reply) || hasCode(reply.Error, ResponseCode.ZERO_STATE))
-    return { rows: [], count: 0 };
-  return { rows: needed(reply, accepted(reply).AgentTaskDetail), count: reply.Count ?? 0 };
+  if (isZeroState(answered(reply))) return { rows: [], count: 0 };
+  return { rows: needed(reply, reply.AgentTaskDetail), count: reply.Count ?? 0 };
 }

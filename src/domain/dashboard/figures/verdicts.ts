@@ -17,8 +17,8 @@ export function needed<T>(reply: ServiceResponse, part: T | null | undefined): T
 /** A list that the service may leave out when it is empty; it throws when an error has come in its place. */
 export function listed<T>(reply: ServiceResponse, list: T[] | null | undefined): T[] {
   if (list) return list;
-  if (reply.Error?.Message) throw new RefusedError(reply);
-  answered(reply);
+  const isEmpty = isZeroState(answered({ ...reply, list }, 'list'));
+  if (reply.Error?.Message && !isEmpty) throw new RefusedError(reply);
   return [];
 }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input, type OnInit } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { sum } from '#core/functions/lists';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import type { LeadTask } from '#core/models/lead-task';
 import { LeadService } from '#domain/leads/lead.service';
@@ -68,12 +68,12 @@ export class NvAllRemarksComponent implements OnInit {
 
   private async getAllRemarks(PageIndex: number): Promise<RemarkPage> {
     const request = { Filter: { AllRemarks: true }, PageIndex, BuyerId: this.buyerId() };
-    const reply = await this.leads.getTaskList(request);
+    const reply = answered(await this.leads.getTaskList(request), 'TaskLists');
     if (hasCode(reply, ResponseCode.ZERO_STATE)) {
       const { Title: title, Body: body } = reply.CustomMessage ?? {};
       return { items: [], zeroState: { titleIcon: 'owicon-detail', title, body } };
     }
-    const groups = accepted(reply).TaskLists ?? [];
+    const groups = reply.TaskLists ?? [];
     // Only the first page's counts are those of all pages.
     const total = PageIndex === 1 ? sum(groups.map(({ Count = 0 }) => Count)) : undefined;
     return { items: groups.flatMap(({ Tasks }) => Tasks ?? []), total };

@@ -4,12 +4,11 @@ import {
   computed,
   inject,
   input,
-  signal,
   viewChild,
 } from '@angular/core';
 import { IonSearchbar } from '@ionic/angular/ion-searchbar';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { isAccepted } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { TranslationService } from '#core/translation/translation.service';
 import { load } from '#shared/page/load';
@@ -17,7 +16,7 @@ import { LoadFailureComponent } from '#shared/page/load-failure.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
-import type { AvailableUnit, AvailableUnitsReply } from '../records/interest-records';
+import type { AvailableUnit } from '../records/interest-records';
 import { UnitService } from '../unit.service';
 import { type AvailableUnitItem, markChosen, type UnitSearchModalData } from './unit-search-data';
 
@@ -42,18 +41,13 @@ export class NvUnitInterestSearchComponent {
   /** Closes with the picked unit, or with null. */
   readonly closeModal = modalCloser<{ unitItem: AvailableUnitItem | null }>();
 
-  /** None before the first search. */
-  private readonly found = signal<readonly AvailableUnit[] | undefined>(undefined);
-  protected readonly request = load((text: string) => this.fetch(text), {
-    onLoaded: (reply) => isAccepted(reply) && this.found.set(reply.ListAvailUnits ?? []),
-    onError: () => this.found.set([]),
-  });
+  protected readonly request = load((text: string) => this.fetch(text));
   protected readonly rows = computed(() =>
-    markChosen(this.found() ?? [], this.data(), (position) => this.tagOf(position)),
+    markChosen(this.request.value() ?? [], this.data(), (position) => this.tagOf(position)),
   );
   protected readonly zeroState = computed(() => ({
     titleIcon: 'owicon-search',
-    title: this.text(this.found() ? 'lbl_NoUnitFoundTitle' : 'lbl_TypeUnitToSearch'),
+    title: this.text(this.request.hasValue() ? 'lbl_NoUnitFoundTitle' : 'lbl_TypeUnitToSearch'),
   }));
 
   constructor() {
@@ -72,13 +66,14 @@ export class NvUnitInterestSearchComponent {
     this.closeModal({ unitItem });
   }
 
-  private fetch(UnitName: string): Promise<AvailableUnitsReply> {
-    return this.units.getAvailableForUnitInterest({
+  private async fetch(UnitName: string): Promise<readonly AvailableUnit[]> {
+    const reply = await this.units.getAvailableForUnitInterest({
       Filter: { UnitName },
       ProjectId: this.data().PropertyId,
       Sort: {},
       IsMarketplace: false,
     });
+    return answered(reply).ListAvailUnits ?? [];
   }
 
   private tagOf(position: number): string {

@@ -75,7 +75,10 @@ export class UnassignedLeadsPage {
   /** A reply without the list leaves rows and count as they were. */
   private async getUnassignedLeads(): Promise<UnassignedLeads> {
     const query = { Filter: this.filter.selected() };
-    const reply = answered(await firstValueFrom(this.dashboard.getUnassignedLeads(query)));
+    const reply = answered(
+      await firstValueFrom(this.dashboard.getUnassignedLeads(query)),
+      'UnassignedLeads',
+    );
     const listed = reply.UnassignedLeads ? unassignedLeads(reply) : this.leads.value();
     return { ...listed, message: reply.Error?.CustomMessage };
   }

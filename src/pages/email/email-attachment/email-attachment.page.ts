@@ -76,7 +76,7 @@ export class EmailAttachmentPage {
 
   private async getFiles({ Id, isMarketplace }: EmailProject): Promise<ProjectFile[]> {
     const reply = await this.fileService.getFiles({ PropertyId: Id, IsMarketplace: isMarketplace });
-    const ListFiles = answered(reply).ListFiles ?? [];
+    const ListFiles = answered(reply, 'ListFiles').ListFiles ?? [];
     this.projects.changeSelectedProject(Id, { ListFiles });
     return ListFiles;
   }

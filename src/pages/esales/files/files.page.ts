@@ -136,6 +136,6 @@ export class FilesPage {
     if (!project) return [];
     if (project.ListFiles?.length) return project.ListFiles;
     const request = { PropertyId: project.Id, IsMarketplace: !!project.isMarketplace };
-    return answered(await this.fileService.getFiles(request)).ListFiles ?? [];
+    return answered(await this.fileService.getFiles(request), 'ListFiles').ListFiles ?? [];
   }
 }

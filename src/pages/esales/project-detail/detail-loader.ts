@@ -25,7 +25,7 @@ export class DetailLoader {
   /** The media of a project. */
   async loadMedia(project: ProjectRecord): Promise<Partial<ProjectRecord>> {
     const query = { PropertyId: project.Id, IsMarketplace: project.isMarketplace };
-    const reply = answered(await this.projects.getMediaData(query));
+    const reply = answered(await this.projects.getMediaData(query), 'ListImages');
     const media = { ...mediaOf(reply), IsMediaLoaded: true };
     void this.projects.setProjectToLocalDB({ ...project, ...media });
     return media;

@@ -2,10 +2,11 @@ import { computed, inject, signal } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AnnouncementService } from '#core/announcements/announcement.service';
 import { NoticeTab } from '#core/announcements/notification-groupings';
+import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
 import { sameId } from '#core/functions/ids';
 import { succeeds } from '#core/functions/promises';
-import { RefusedError, refusesSignIn } from '#core/functions/reply-codes';
+import { answered, hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { NamedNotice } from '#core/models/notice';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
@@ -115,8 +116,11 @@ export class ListedNotices {
       PageIndex,
       PageSize: PAGE_SIZE,
     };
-    const reply = await firstValueFrom(this.announcements.getAnnouncements({ Filter }));
-    if (reply.Error || refusesSignIn(reply)) throw new RefusedError(reply);
+    const reply = answered(
+      await firstValueFrom(this.announcements.getAnnouncements({ Filter })),
+      'PushMessages',
+    );
+    if (reply.Error && !hasCode(reply, ResponseCode.ZERO_STATE)) throw new RefusedError(reply);
     const items = (reply.PushMessages ?? []).map((notice) => ({
       ...notice,
       secondLevelName:

@@ -66,6 +66,8 @@ export class ScheduleReportsPage {
   private async getReports(): Promise<ScheduledReportSummary[]> {
     const shown = this.reports.value();
     if (shown) await firstValueFrom(timer(PAUSE_AFTER_FORM));
-    return answered(await this.service.getScheduledReports()).ListReports ?? shown ?? [];
+    return (
+      answered(await this.service.getScheduledReports(), 'ListReports').ListReports ?? shown ?? []
+    );
   }
 }

@@ -1,6 +1,6 @@
 import { ResponseCode } from '#core/constants/response-code';
 import { sameId } from '#core/functions/ids';
-import { hasCode, RefusedError } from '#core/functions/reply-codes';
+import { answered, hasCode, RefusedError } from '#core/functions/reply-codes';
 import type { LeadTask } from '#core/models/lead-task';
 import type { TaskGroup, TaskListReply } from '#domain/leads/task-requests';
 
@@ -17,9 +17,10 @@ export interface LoadedGroup extends TaskGroup {
  * does.
  */
 export function groupsOf(reply: TaskListReply): LoadedGroup[] {
-  if (reply.Error || hasCode(reply, ResponseCode.FAIL)) throw new RefusedError(reply);
-  if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
-  return (reply.TaskLists ?? []).map((group) => ({ ...group, Tasks: group.Tasks ?? [] }));
+  const { Code, Error, TaskLists } = answered(reply, 'TaskLists');
+  if (hasCode({ Code }, ResponseCode.ZERO_STATE)) return [];
+  if (Error) throw new RefusedError(reply);
+  return (TaskLists ?? []).map((group) => ({ ...group, Tasks: group.Tasks ?? [] }));
 }
 
 /** Whether a group has this key, which may come as a text. */
