@@ -50,11 +50,14 @@ test('the keyboard alone leads to the address that was asked for', async ({ page
 test(
   'the organisations of one account don’t keep another out',
   { tag: '@phone' },
-  async ({ page }) => {
+  async ({ page, control }) => {
+    const Value = 'Mini Homes Property Development (Singapore) Pte Ltd';
+    await control.next('authenticate', { reply: { Custom: [{ Key: 'MINI', Value }] } });
     await signIn(page, ANN);
     await answer(page, 'Please choose an organisation.');
     await page.getByRole('button', { name: 'Organisation' }).press('Enter');
     await page.getByRole('radio', { name: 'Mini Homes' }).click();
+    await expect(button(page, 'Sign in')).toBeInViewport({ ratio: 1 });
     // As a password manager does.
     await nameField(page).fill(ANN);
     await expect(page.getByRole('button', { name: 'Organisation, Mini Homes' })).toBeVisible();
@@ -271,6 +274,10 @@ test.describe('from the agent portal', () => {
 
 test('a prospect signs in without an account, and staff by the form', async ({ page, control }) => {
   await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
+  await control.next('IsProspectModeEnabled', { reply: { Value: '0' } });
+  await page.goto('/');
+  await expect(nameField(page)).toBeVisible();
+  await control.next('IsProspectModeEnabled', { reply: { Value: 1 } });
   await page.goto('/');
   await expect(page).toHaveURL('/project-list');
   const [lists] = await control.log('AppSettingsLocale');
@@ -288,6 +295,7 @@ test('a prospect signs in without an account, and staff by the form', async ({ p
   await page.goto('/login?returnUrl=%2Fsettings');
   await expect(page).toHaveURL('/settings');
 
+  await control.next('authenticate', { reply: { Language: null } });
   await signIn(page, 'ben@demo.test');
   await expect(page).toHaveURL('/home?refresh=true');
   const staff = (await control.log('AppSettingsLocale')).at(-1);
@@ -345,7 +353,7 @@ test.describe('the second factor', () => {
       await page.route('**/authenticate', async (route) => {
         const response = await route.fetch();
         const reply = (await response.json()) as object;
-        await route.fulfill({ response, json: { ...reply, Code: '21' } });
+        await route.fulfill({ response, json: { ...reply, Code: 21 } });
       });
       await page.getByRole('radio', { name: 'Mini Homes' }).click();
       await passwordField(page).fill(PASSWORD);
@@ -413,11 +421,26 @@ test.describe('the second factor', () => {
     await page.getByRole('button', { name: 'Begin set-up' }).click();
     await page.getByRole('button', { name: 'Next' }).click();
     await expect(page.getByText('Norvale:cho@safe.test')).toBeVisible();
+    await expect(button(page, 'Secret key')).toBeInViewport({ ratio: 1 });
     await page.getByRole('button', { name: 'Next' }).click();
     await expect(box(page, 1)).toBeFocused();
     await page.keyboard.type('123456');
     await expect(page.getByRole('dialog')).toBeHidden();
     expect(await control.log('Confirm2FA')).toHaveLength(1);
+  });
+
+  test('the set-up waits for the first sync when only that brings its record', async ({
+    page,
+    control,
+  }) => {
+    await control.next('authenticate', { reply: { TwoFactorConfig: null } });
+    await control.next('SyncSettings', { reply: { Code: '0' } });
+    await signIn(page, 'cho@safe.test');
+    const setUp = page.getByRole('button', { name: 'Begin set-up' });
+    await expect(setUp).toBeVisible();
+    await expect(page).toHaveURL('/home');
+    await page.reload();
+    await expect(setUp).toBeVisible();
   });
 });
 

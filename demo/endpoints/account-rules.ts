@@ -19,7 +19,7 @@ export function passwordFault(password: string, again: string): string | undefin
 
 /** The QR code that sets an authenticator app up. The demo accepts only the code that it prints at its start. */
 function scanCode(account: string, secret: string): string {
-  const query = new URLSearchParams({ secret: secret.replaceAll(' ', ''), issuer: 'Norvale' });
+  const query = new URLSearchParams({ secret, issuer: 'Norvale' });
   const link = `otpauth://totp/${encodeURIComponent(account)}?${query.toString()}`;
   const svg = renderSVG(link, { border: 4 }).replace(
     '<svg',
@@ -30,7 +30,7 @@ function scanCode(account: string, secret: string): string {
 
 /** What an authenticator app needs to know about an account. */
 export function twoFactorConfig({ signIn }: Person) {
-  const secret = 'NORV ALED EMOK EYX7 2345 ABCD';
+  const secret = 'NORVALEDEMOKEYX72345ABCDEFGHIJKL';
   const account = `Norvale:${signIn}`;
   return {
     AccountName: account,

@@ -6,6 +6,7 @@ import { UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { LoadingService } from '#core/feedback/loading.service';
 import { sameId } from '#core/functions/ids';
+import { sameMeaning } from '#core/functions/same-data';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { Stored } from '#core/state/store-table';
@@ -24,7 +25,7 @@ export class ProspectCheck {
     if (!this.rights.isProspect()) return;
     const reply = await this.loading.during(this.ask()).catch(() => null);
     if (!reply) return;
-    if (reply.Value) return this.takeLanguage(reply);
+    if (sameMeaning(reply.Value, true)) return this.takeLanguage(reply);
     this.session.next();
     await this.auth.logout();
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { AuthService } from '#core/account/auth.service';
 import { ResponseCode } from '#core/constants/response-code';
+import { sameId } from '#core/functions/ids';
 import { GlobalService } from '#core/state/global.service';
 import { Rights } from '#core/state/rights';
 import { SecondFactor } from '#domain/session/second-factor';
@@ -24,7 +25,7 @@ export class TwoFactorPrompts {
   /** Asks for a factor, and keeps in mind that it is owed, so that a new start of the app doesn't pass over it. */
   async demand(code: ResponseCode): Promise<void> {
     // Nobody could set it up, nor get past the question.
-    if (code === ResponseCode.TWOFA_SETUP && !this.globals.twoFactorConfig) return;
+    if (sameId(code, ResponseCode.TWOFA_SETUP) && !this.globals.twoFactorConfig) return;
     await Promise.all([this.globals.set2FAOTPStatus(false), this.globals.setLoginCode(code)]);
     this.auth.setTwoFAEvent(code);
   }

@@ -48,3 +48,12 @@ it.each<Case>([
   // A new start asks again until the factor is given.
   expect(await globals.getLoginCode()).toBe(asks);
 });
+
+it('asks no more once another tab has finished the set-up', async () => {
+  const globals = TestBed.inject(GlobalService);
+  await globals.ready;
+  Object.assign(globals, { loginCode: TWOFA_SETUP, secondFactorGiven: false, twoFactorConfig: {} });
+  await globals.saveToDB(Stored.secondFactorGiven, true);
+  await TestBed.inject(SecondFactorCheck).check(ResponseCode.PASS, Date.now());
+  expect(globals.owesSecondFactor).toBe(false);
+});

@@ -14,6 +14,8 @@ export class SecondFactorCheck {
   /** Judges the reply code of a sync that began at this time. The user counts as active from then on. */
   async check(code: string | undefined, begun: number): Promise<void> {
     const isGiven = await this.globals.get2FAOTPStatus();
+    // Perhaps in another tab, while this one still lacked the record for the set-up.
+    if (isGiven) this.globals.secondFactorGiven = true;
     const lastActive = (await this.globals.getActiveDateTime()) ?? 0;
     // A factor that was given while the service answered is good.
     const isOwed = owesSecondFactor(code) && !(isGiven && lastActive > begun);

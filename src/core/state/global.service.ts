@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { ResponseCode } from '#core/constants/response-code';
 import { UserRole, UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { CommunicationService } from '#core/events/communication.service';
@@ -48,8 +49,12 @@ export class GlobalService extends LeadLookups {
   get isProspect(): boolean {
     return this.User?.UserType === UserType.Prospect;
   }
-  /** The user still has to give a second factor. Prospects have no account that one could protect. */
+  /**
+   * The user still has to give a second factor. Prospects have no account that one could protect, and nobody can set one
+   * up before the service has sent its record, perhaps only with the first sync.
+   */
   get owesSecondFactor(): boolean {
+    if (this.loginCode === ResponseCode.TWOFA_SETUP && !this.twoFactorConfig) return false;
     return !!this.loginCode && !this.secondFactorGiven && !this.isProspect;
   }
   /** The user sees the bookings of others too, and may filter them by sales representative. */

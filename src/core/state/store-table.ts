@@ -101,7 +101,7 @@ export const Stored = {
   /** When the settings were last synced, as the service gave it. */
   lastDateSync: kept<string | number | undefined>('LastDateSync', undefined),
   /** What the service last said about a second factor. */
-  loginCode: cached<string | undefined>('LoginCode', undefined),
+  loginCode: cached<string | undefined>('LoginCode', undefined, { arrange: String }),
   secondFactorGiven: cached<boolean | undefined>('2FAOTPComplete', undefined),
   /** When the user was last active, in milliseconds. */
   lastActive: kept<number | undefined>('LastActiveDateTime', undefined),

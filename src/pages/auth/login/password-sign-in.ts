@@ -42,7 +42,8 @@ function accept(
   UserName: string,
   organisation: string | null,
 ): AcceptedSignIn {
-  const { Token, Setting, Language = environment.DEFAULT_LANGUAGE } = reply;
+  const { Token, Setting } = reply;
+  const Language = reply.Language ?? environment.DEFAULT_LANGUAGE;
   return {
     reply,
     user: { UserName, Token, OrgName: organisation || (Setting?.OrgName ?? ''), Language },

@@ -5,6 +5,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { UserType } from '#core/constants/user-codes';
 import { environment } from '#core/environment/environment';
 import { hasCode } from '#core/functions/reply-codes';
+import { sameMeaning } from '#core/functions/same-data';
 import { GlobalService } from '#core/state/global.service';
 import type { AcceptedSignIn } from './accepted-sign-in';
 
@@ -33,7 +34,7 @@ export class ProspectSignIn {
     const { ORG_CODE: OrgName } = environment;
     const prospect = { UserType: UserType.Prospect, UserName: '', Password: '', OrgName };
     const mode = await this.auth.isProspectEnabled(prospect);
-    return mode.Value === true ? this.auth.loginAsProspect(prospect) : undefined;
+    return sameMeaning(mode.Value, true) ? this.auth.loginAsProspect(prospect) : undefined;
   }
 
   /** The start address may name a language; otherwise the organisation's applies. */
