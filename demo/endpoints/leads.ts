@@ -90,17 +90,14 @@ export const leads = {
     ({ Filter, Sort, PageIndex }, call) => {
       const all = found(call, Filter, Sort);
       return {
-        LeadsLists: STAGES.map(({ Id, Name }) => ({
-          Key: Id,
-          Title: Name,
+        LeadsLists: STAGES.map(({ Id, Name }) => {
+          const leads = all.filter(({ stage }) => stage === Id);
           // The board asks for no further pages.
-          ...group(
-            all.filter(({ stage }) => stage === Id),
-            PageIndex,
-            call,
-            all.length,
-          ),
-        })),
+          const { Count, Leads } = group(leads, PageIndex, call, all.length);
+          // Its cards show neither of these.
+          const cards = Leads.map((lead) => ({ ...lead, StageId: undefined, AgentId: undefined }));
+          return { Key: Id, Title: Name, Count, Leads: cards };
+        }),
       };
     },
   ),

@@ -44,7 +44,7 @@ export class ChangeExchange {
   private readonly router = inject(Router);
   private readonly page = inject(DestroyRef);
   private readonly readAgain: ReturnType<typeof readAgain>;
-  readonly unchanged: UnchangedLeads;
+  private readonly unchanged: UnchangedLeads;
   /** The address at which the last change was started. */
   private startedAt = '';
 

@@ -16,7 +16,7 @@ import { ChangeExchange } from './change-exchange';
 import { favouriteToggle } from './favourite';
 import type { LeadActionOptions } from './lead-action-options';
 import { changeOf } from './lead-changes';
-import type { UnchangedLeads } from './read-again';
+import { type UnchangedLeads, unchangedLeads } from './read-again';
 
 /** An entry of a lead's menu, or its star. */
 export type LeadActionKind = LeadAction | 'fav';
@@ -35,7 +35,7 @@ export class LeadActions {
   private readonly navigator = pageNavigator();
   private readonly exchange: ChangeExchange;
   private readonly toggleFavourite: (lead: Lead) => Promise<void>;
-  /** For a change that the page itself sends. */
+  /** For a move that the page itself sends. Only the stage counts: a card's record may lack the lead's agent. */
   readonly unchanged: UnchangedLeads;
 
   /** A card has only some of a lead's fields, and a page may be old; a copy starts with the present values of all. */
@@ -47,7 +47,7 @@ export class LeadActions {
 
   constructor(private readonly options: LeadActionOptions) {
     this.exchange = new ChangeExchange(options);
-    this.unchanged = this.exchange.unchanged;
+    this.unchanged = unchangedLeads(options, ({ StageId }) => [StageId]);
     this.toggleFavourite = favouriteToggle(options);
   }
 

@@ -41,16 +41,23 @@ export function readAgain({
 }
 
 /**
- * Reads leads again before what the user has decided on them is sent. Resolves with them if they still have the stage,
- * status and agent that the user has seen; otherwise the user is told, and `show` gets them as they are now.
+ * Reads leads again before what the user has decided on them is sent. Resolves with them if what the user has seen still
+ * holds; otherwise the user is told, and `show` gets them as they are now.
  */
 export type UnchangedLeads = (
   seen: readonly Lead[],
   show?: (now: readonly Lead[]) => unknown,
 ) => Promise<readonly Lead[] | undefined>;
 
-/** Returns an `UnchangedLeads`. Call it in an injection context. */
-export function unchangedLeads(options: LeadActionOptions): UnchangedLeads {
+/**
+ * Returns an `UnchangedLeads`. Call it in an injection context.
+ *
+ * @param decidedOn What must still hold of each lead.
+ */
+export function unchangedLeads(
+  options: LeadActionOptions,
+  decidedOn = ({ StageId, StatusId, AgentId }: Lead): unknown[] => [StageId, StatusId, AgentId],
+): UnchangedLeads {
   const loading = inject(LoadingService);
   const isAsShown = stillAsShown();
   const read = readAgain(options);
@@ -65,8 +72,4 @@ export function unchangedLeads(options: LeadActionOptions): UnchangedLeads {
     show?.(now);
     return undefined;
   };
-}
-
-function decidedOn({ StageId, StatusId, AgentId }: Lead): unknown[] {
-  return [StageId, StatusId, AgentId];
 }

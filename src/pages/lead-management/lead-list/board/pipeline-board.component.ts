@@ -115,8 +115,10 @@ export class PipelineBoardComponent {
     if (!this.mayMoveLeads()) return undefined;
     const element = target.closest<HTMLElement>('.swimmer');
     const lane = Number(element?.dataset['lane']);
-    const lead = this.board.lanes()[lane]?.Leads[Number(element?.dataset['position'])];
-    return element && lead ? { lead, element, lane } : undefined;
+    const { Key, Leads } = this.board.lanes()[lane] ?? {};
+    const lead = Leads?.[Number(element?.dataset['position'])];
+    // The lane tells the stage: a card's record may not.
+    return element && lead ? { lead: { ...lead, StageId: Key }, element, lane } : undefined;
   }
 
   private lift({ element, lane }: Swimmer, at: Point): void {

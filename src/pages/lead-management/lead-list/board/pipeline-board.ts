@@ -1,6 +1,6 @@
 import { computed, DOCUMENT, inject, Injectable, signal } from '@angular/core';
 import { debounceTime, filter, Subject } from 'rxjs';
-import { accepted } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import { Device } from '#core/platform/device';
 import { Viewport } from '#core/platform/viewport';
 import type { Lead } from '#domain/leads/lead';
@@ -78,6 +78,6 @@ export class PipelineBoard {
     const request = await this.request(1);
     const Filter = { ...request.Filter, stage: [] };
     const reply = await this.leadService.getLeadPipeLine({ ...request, Filter });
-    return { items: groupsOf(reply.LeadsLists ?? accepted(reply).LeadsLists) };
+    return { items: groupsOf(reply.LeadsLists ?? answered(reply, 'LeadsLists').LeadsLists) };
   }
 }

@@ -52,12 +52,13 @@ export class StageMoves {
   /** Moves a lead to a stage. Some stages need a reason; the drag was the user's answer to whatever else the service asks. */
   async updateSwimmerStage(lead: Lead, stageId: Id): Promise<void> {
     if (this.isIn(lead, stageId)) return;
-    // Otherwise the board now shows the lead as it is, and the user decides again.
-    if (!(await this.actions.unchanged([lead]))) return;
+    const [now] = (await this.actions.unchanged([lead])) ?? [];
+    // The board now shows the lead as it is, and the user decides again.
+    if (!now) return;
     const stage = this.globals.getStage(stageId);
     const onAsked = () =>
-      stage?.RequireNotes ? this.actions.askLostReason(lead, stage) : this.confirm(move);
-    const move: Move = { lead, stageId, onAsked };
+      stage?.RequireNotes ? this.actions.askLostReason(now, stage) : this.confirm(move);
+    const move: Move = { lead: now, stageId, onAsked };
     await this.check(move);
   }
 
