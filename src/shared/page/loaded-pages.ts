@@ -1,4 +1,5 @@
 import { sum } from '#core/functions/lists';
+import { sameData } from '#core/functions/same-data';
 
 /** One page of a list, as it was fetched. Add other data of the reply. */
 export interface ListPage<T> {
@@ -21,7 +22,7 @@ export interface Joining<T> {
   /** Merges a further page into the existing entries, for lists of groups. Without it the page is appended. */
   merge?: (existing: readonly T[], page: readonly T[]) => readonly T[];
   /** For lists of groups that have a total each. */
-  count?: (group: T) => GroupCount;
+  count?: (group: T, position: number) => GroupCount;
 }
 
 /** Numbers of entries by the group's name. A list without groups counts as one. */
@@ -43,18 +44,18 @@ export class LoadedPages<T, Page extends ListPage<T>> {
     return this.totals.size ? sum([...this.totals.values()]) : undefined;
   }
 
-  /** Whether nothing follows the last page: each group is whole, or had nothing more on it. */
+  /** Whether nothing follows the last page: it was empty, or each group is whole. */
   get isLast(): boolean {
     const { items = [], isLast = true } = this.page ?? {};
+    if (!sum([...this.sizes(items).values()])) return true;
     if (!this.totals.size) return isLast;
-    const [all, more] = [this.sizes(this.entries), this.sizes(items)];
-    return [...this.totals].every(
-      ([group, total]) => (all.get(group) ?? 0) >= total || !more.get(group),
-    );
+    const sizes = this.sizes(this.entries);
+    return [...this.totals].every(([group, total]) => (sizes.get(group) ?? 0) >= total);
   }
 
-  with(page: Page): LoadedPages<T, Page> {
+  with(next: Page): LoadedPages<T, Page> {
     const { merge, count } = this.joining;
+    const page = this.repeatsLast(next) ? { ...next, items: [] } : next;
     const entries = merge?.(this.entries, page.items) ?? [...this.entries, ...page.items];
     const groups = count ? page.items.map(count) : [{ name: undefined, total: page.total }];
     const totals = new Map(this.totals);
@@ -74,6 +75,15 @@ export class LoadedPages<T, Page extends ListPage<T>> {
     return (
       this.isLast && [...this.totals].some(([group, total]) => total !== (sizes.get(group) ?? 0))
     );
+  }
+
+  /**
+   * After the last page some services repeat it for ever, in place of an empty one. Where a text such as "3 minutes ago"
+   * has changed by then, it still has no entry that the last one lacks.
+   */
+  private repeatsLast({ items }: Page): boolean {
+    const last = this.page?.items;
+    return !!last && [items, this.joining.merge?.(last, items)].some((one) => sameData(one, last));
   }
 
   private sizes(entries: readonly T[]): Counts {

@@ -50,7 +50,7 @@ export interface Pager {
 
     .zone {
       position: absolute;
-      bottom: 0;
+      top: -299px; /* the spinner must not push it out of view: as it returned, another page would be asked for */
       width: 1px;
       height: 300px;
       pointer-events: none;

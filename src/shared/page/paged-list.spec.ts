@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { appendNewBy, type ListPage, PagedList, type PagedListOptions } from './paged-list';
 
-const appendNewLetters = appendNewBy<string>((letter) => letter);
+/** The first letter is the id. */
+const appendNewLetters = appendNewBy<string>(([letter]) => letter);
 
 const create = <T>(fetch: (index: number) => Promise<ListPage<T>>, options?: PagedListOptions<T>) =>
   TestBed.runInInjectionContext(() => new PagedList(fetch, options));
@@ -66,11 +67,20 @@ describe('PagedList', () => {
     expect(asked()).toEqual([0, 1, 2]);
   });
 
-  it('ends where the service has fewer entries than it says', async () => {
-    fetch.mockImplementation((index) => Promise.resolve({ items: index ? [] : ['a'], total: 9 }));
+  it.each([
+    ['an empty page', [], 9, [0, 1, 0, 1]],
+    ['the last one again', ['a'], 9, [0, 1, 0, 1]],
+    ['the last one again with another text', ['a, idle'], 9, [0, 1, 0, 1]],
+    ['the last one again, and no totals', ['a'], undefined, [0, 1]],
+  ])('ends where the service has no more and sends %s', async (_, items, total, pages) => {
+    fetch.mockImplementation((index) =>
+      Promise.resolve({ items: index ? items : ['a'], total, isLast: false }),
+    );
     await list.reload();
-    await readToEnd(list);
-    expect(asked()).toEqual([0, 1, 0, 1]);
+    await list.showMore();
+    await list.showMore();
+    expect(list.shown()).toEqual(['a']);
+    expect(asked()).toEqual(pages);
   });
 
   it('asks for a failed page again', async () => {
@@ -106,28 +116,52 @@ describe('PagedList', () => {
   });
 });
 
-it('a list of groups notices an entry that has changed its group', async () => {
-  let stored = ['abcd', 'x'];
-  const list = create(
-    (page) =>
-      Promise.resolve({
-        items: stored.map((all, name) => ({
-          name,
-          letters: all.slice(2 * page - 2, 2 * page),
-          total: all.length,
-        })),
-      }),
-    {
-      merge: (groups, page) =>
-        page.map((group, at) => ({
-          ...group,
-          letters: (groups[at]?.letters ?? '') + group.letters,
-        })),
-      count: ({ name, letters, total }) => ({ name, loaded: letters.length, total }),
-    },
-  );
-  await list.reload();
-  stored = ['bcd', 'ax'];
-  await readToEnd(list);
-  expect(list.shown().map(({ letters }) => letters)).toEqual(stored);
+describe('a list of groups', () => {
+  /** Asks for groups of letters, of which `pageOf` cuts a page out of all that are stored. */
+  const createGroups = (pageOf: (page: number) => readonly { all: string; letters: string }[]) =>
+    create(
+      (page) =>
+        Promise.resolve({
+          items: pageOf(page).map(({ all, letters }, name) => ({
+            name,
+            letters,
+            total: all.length,
+          })),
+        }),
+      {
+        merge: (groups, page) =>
+          (groups.length ? groups : page).map((group, at) => ({
+            ...group,
+            letters: (groups[at]?.letters ?? '') + (page[at]?.letters ?? ''),
+          })),
+        count: ({ name, letters, total }) => ({ name, loaded: letters.length, total }),
+      },
+    );
+  const lettersOf = (list: ReturnType<typeof createGroups>) =>
+    list.shown().map(({ letters }) => letters);
+
+  it('notices an entry that has changed its group', async () => {
+    let stored = ['abcd', 'x'];
+    const list = createGroups((page) =>
+      stored.map((all) => ({ all, letters: all.slice(2 * page - 2, 2 * page) })),
+    );
+    await list.reload();
+    stored = ['bcd', 'ax'];
+    await readToEnd(list);
+    expect(lettersOf(list)).toEqual(stored);
+  });
+
+  it('goes on where a page has ended with a group', async () => {
+    const pages = [
+      ['ab', ''],
+      ['', 'xy'],
+      ['', 'z'],
+    ];
+    const list = createGroups((page) =>
+      ['ab', 'xyz'].map((all, at) => ({ all, letters: pages[page - 1]![at]! })),
+    );
+    await list.reload();
+    await readToEnd(list);
+    expect(lettersOf(list)).toEqual(['ab', 'xyz']);
+  });
 });

@@ -24,7 +24,8 @@ export class ListedLeads {
     (index) => this.getLeadsforListView(index),
     {
       merge: withPage,
-      count: ({ Title, Leads, Count }) => ({ name: Title, loaded: Leads.length, total: Count }),
+      // By position, as they are merged: two groups may have the same title.
+      count: ({ Leads, Count }, name) => ({ name, loaded: Leads.length, total: Count }),
       loader: () => this.isLoaded(), // before that, skeletons show
       onLoaded: (_, index) => index === 1 && this.started.next(),
     },
