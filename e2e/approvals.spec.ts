@@ -198,6 +198,11 @@ test('pages through the transactions, tab by tab', async ({ page, control, expec
   await tabs.last().click();
   await expect(cards(page)).toHaveCount(12);
   const tip = page.locator('app-info-message');
+  await control.next('GetTransactionsList', { reply: { CompletedStatus: null } });
+  await Promise.all([
+    nextReply(page, 'GetTransactionsList'),
+    button(page, 'Agreement stamped').click(),
+  ]);
   await expect(tip).toContainText('"Agreement stamped"');
   await tip.getByRole('button').click();
   await page.reload();

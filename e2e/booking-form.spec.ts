@@ -228,6 +228,7 @@ test(
     await button(page, 'Sell / Reserve').click();
     await answer(page, FAILED);
     await expect(field(form(page), 'Ballot number')).toHaveValue('B-5001');
+    await control.next('GetProspectListForAssignById', { reply: { Code: '300' } });
     await press(form(page), 'Select ballot');
     await search(page, 'B-5001');
     await expect(field(group(page, 'Buyer 2'), 'Name')).toHaveValue('Farah Pillai');

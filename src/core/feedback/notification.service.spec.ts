@@ -55,7 +55,7 @@ describe('NotificationService', () => {
   it.each([
     [{ Message: 'plain', CustomMessages: [] }, 'Error', 'plain'],
     [{ Message: 'plain', CustomMessages: [{ Title: 'Taken', Body: 'custom' }] }, 'Taken', 'custom'],
-    [{ Message: 'plain', CustomMessages: [{}] }, 'Error', GenericErrorMessage],
+    [{ Message: 'plain', CustomMessages: [{ Title: '', Body: '' }] }, 'Error', 'plain'],
     [{}, 'Error', GenericErrorMessage],
   ])('shows the reply %j', async (reply, header, message) => {
     await notifications.showMessage(reply);

@@ -75,7 +75,7 @@ export class NotificationService {
     const custom = reply.CustomMessages?.[0];
     return this.showOnlyError(
       custom?.Title || this.errorHeader,
-      custom ? custom.Body : reply.Message,
+      custom?.Body || reply.Message,
       onOk,
     );
   }

@@ -24,5 +24,7 @@ it('shows each message of a reply when the last has gone', async () => {
   expect(shown).toEqual(['Saved']);
   close();
   await done;
-  expect(shown).toEqual(['Saved', 'Mail sent']);
+  const empty = [{ Title: '', Body: '' }];
+  await TestBed.inject(ToastService).showToastMessage({ CustomMessages: empty }, 'Done');
+  expect(shown).toEqual(['Saved', 'Mail sent', 'Done']);
 });

@@ -26,9 +26,8 @@ export class ToastService {
 
   /** Shows what the reply has to say, or else the other text. Several messages come one after another. */
   async showToastMessage(reply: ServiceResponse, fallback: string): Promise<void> {
-    const texts = reply.CustomMessages?.length
-      ? reply.CustomMessages.flatMap(({ Body }) => Body || [])
-      : [reply.Message || fallback];
+    const texts = (reply.CustomMessages ?? []).flatMap(({ Body }) => Body || []);
+    if (!texts.length) texts.push(reply.Message || fallback);
     let last: HTMLIonToastElement | undefined;
     for (const text of texts) {
       // Toasts share one place: a new one would cover the last.

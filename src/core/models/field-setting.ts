@@ -24,8 +24,8 @@ export interface FieldSetting {
   Type: CustomFieldType | TextFieldKind;
   Required?: boolean | number | 'true';
   ReadOnly?: boolean;
-  /** False: form checks pass the field over. */
-  Editable?: boolean | null;
+  /** False or 0: form checks pass the field over. */
+  Editable?: boolean | number | null;
   DefaultValue?: string | number;
   SelectionValues?: FieldOption[] | null;
   DisplayOrder?: number;

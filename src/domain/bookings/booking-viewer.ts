@@ -42,7 +42,7 @@ export class BookingViewer {
     const { projectId, url, unitName, subtitle = '', onClose } = document;
     if (!projectId || !slot.DefaultDocId) return;
     const kind = DocumentKind.BookingDocument;
-    if (!VIEWER_TYPES.includes(slot.DocType ?? ''))
+    if (!VIEWER_TYPES.includes(slot.DocType?.toLowerCase() ?? ''))
       return this.documents.openOutside(slot, url, kind);
 
     const file = viewerFile(slot, url, { kind, projectId, subtitle });

@@ -27,7 +27,7 @@ describe('BookingService', () => {
     const { service, opened } = setUp();
     const view = (DocType: string, DefaultDocId?: string) =>
       service.viewBookingDocument('P1', { Title: 'Card', DocType, DefaultDocId }, '#05-02');
-    for (const type of ['pdf', 'png', 'jpeg']) await view(type, 'd&1');
+    for (const type of ['pdf', 'PNG', 'jpeg']) await view(type, 'd&1');
     await view('pdf');
     const Url = service.getPaymentDocumentLink('P1', 'd2.jpg');
     const proof = { Title: '', DocType: 'jpg', DefaultDocId: 'p', Url };

@@ -12,6 +12,7 @@ describe('buyerRows', () => {
       { FieldName: 'Born', Label: '', Type: 7, Required: 0 },
       { FieldName: 'Race', Label: 'Race', Type: 3, Required: 1, SelectionValues: [] },
       { FieldName: 'Mobile', Label: 'Mobile', Type: 9, Required: 1 },
+      { FieldName: 'Unused', Label: 'Unused', Type: 5 },
     ];
     const buyer = { Passport: '', Born: '1990-05-04T00:00:00', Race: 1 };
     expect(buyerRows(fields, buyer, { datePattern: 'dd/MM/yyyy', translate })).toEqual([

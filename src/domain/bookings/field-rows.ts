@@ -1,6 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { displayText } from '#core/functions/custom-form/display';
-import { isFilled, isRequired } from '#core/functions/custom-form/field-values';
+import { isFilled, isOptional, isRequired } from '#core/functions/custom-form/field-values';
 import { formatDateAs } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
@@ -49,7 +49,7 @@ export function buyerRows(fields: Fields, buyer: object, format: RowFormat): Fie
   const usable = usableBuyerFields(fields);
   const optional = usable.filter(
     (field) =>
-      !isRequired(field) && (hasValue(buyer, field) || field.Type === CustomFieldType.Yes_No),
+      isOptional(field) && (hasValue(buyer, field) || field.Type === CustomFieldType.Yes_No),
   );
   return fieldRows([...usable.filter(isRequired), ...optional], buyer, format);
 }

@@ -6,7 +6,7 @@ import { isUnreadable } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText } from '../phone';
 import { isEmail, isPhone } from '../validation';
-import { isFilled, isRequired, isSelection, isWholePhone } from './field-values';
+import { isFilled, isPassedOver, isRequired, isSelection, isWholePhone } from './field-values';
 
 /** The state of each field of a form, by field name; a check marks those that fail. */
 export type FieldStates = Record<string, { invalid?: boolean } | undefined>;
@@ -63,7 +63,7 @@ export function checkValues(
   };
   for (const [index, field] of fields.entries()) {
     Object.assign(result, { index, fieldUID: field.Id ?? '' });
-    if (field.Editable === false) continue;
+    if (isPassedOver(field)) continue;
     const value = values[field.FieldName];
     if (isRequired(field) && !isFilled(value)) return result;
     const fault = faultOfEntry(field, value);

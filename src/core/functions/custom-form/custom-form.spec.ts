@@ -40,6 +40,7 @@ describe('texts of configured fields', () => {
     ['Selection_Multiple', '2,7,1', 'Two, One', 'Two,One'],
     ['Selection_Multiple', 'Pool view', 'Pool view', ''],
     ['Yes_No', true, 'lbl_Yes', ''],
+    ['Yes_No', 'True', 'lbl_Yes', ''],
     ['Yes_No', undefined, 'lbl_No', ''],
     ['Date', '2021-03-05T00:00:00', '05/03/2021', '05/03/2021'],
     ['Date', 'to be told', 'to be told', 'to be told'],

@@ -2,6 +2,7 @@ import { CustomFieldType } from '#core/constants/form-codes';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Translate } from '#core/models/translate';
 import { dateOrAsIs, type DateValue } from '../dates';
+import { sameMeaning } from '../same-data';
 import { optionOf } from './field-values';
 
 /** The text of a field in a read-only form; null when the stored choice is gone. */
@@ -18,7 +19,7 @@ export function displayText(
     case CustomFieldType.Selection_Multiple:
       return labelsOf(field, value).join(', ') || plainText(value);
     case CustomFieldType.Yes_No:
-      return translate(Number(value) === 1 ? 'lbl_Yes' : 'lbl_No');
+      return translate(sameMeaning(value, true) ? 'lbl_Yes' : 'lbl_No');
     case CustomFieldType.Date:
       return dateText(value, datePattern);
     default:

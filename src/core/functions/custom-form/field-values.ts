@@ -14,6 +14,11 @@ export function isRequired({ Required }: FieldSetting): boolean {
   return Required === true || Required === 1;
 }
 
+/** Whether a value may be left out. A field that doesn't say so is neither required nor optional. */
+export function isOptional({ Required }: FieldSetting): boolean {
+  return Required === false || Required === 0;
+}
+
 /** Whether a field contains a person's name. */
 export function isName({ Type, FieldName }: FieldSetting): boolean {
   return Type === CustomFieldType.Text && ['Name', 'LastName'].includes(FieldName);
@@ -27,6 +32,11 @@ export function tellsWho(field: FieldSetting): boolean {
 /** Whether a field's values are picked from a list. */
 export function isSelection({ Type }: FieldSetting): boolean {
   return Type === CustomFieldType.Selection_Single || Type === CustomFieldType.Selection_Multiple;
+}
+
+/** Whether form checks pass a field over. */
+export function isPassedOver({ Editable }: FieldSetting): boolean {
+  return Editable === false || Editable === 0;
 }
 
 /** The choice that a stored value means; the text "12.0" means the choice 12, but "12th floor" doesn't. */

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { AddonPriceType } from '#core/constants/price-codes';
+import { AddonPriceType, AddonType } from '#core/constants/price-codes';
 import { sameId } from '#core/functions/ids';
 import { fillText } from '#core/functions/texts';
 import type { FieldOption } from '#core/models/field-setting';
@@ -77,9 +77,9 @@ export class NvBookingAddonComponent {
   protected readonly price = computed(() => this.line().AddonPrice);
   /** An add-on with options takes a price only once it has one of them. */
   protected readonly takesPrice = computed(() => {
-    const { all, chosen } = this.options();
-    const isOpen = this.setting()?.PriceType === AddonPriceType.SpecifyPrice;
-    return isOpen && this.allowSpecifyPrice() && (!all.length || !!chosen.length || !!this.price());
+    const { Type, PriceType } = this.setting() ?? {};
+    if (PriceType !== AddonPriceType.SpecifyPrice || !this.allowSpecifyPrice()) return false;
+    return Type === AddonType.Fixed || !!this.options().chosen.length || !!this.price();
   });
   /** An option has the price in its label. */
   protected readonly showsPrice = computed(() => !!this.price() && !this.options().all.length);

@@ -97,6 +97,16 @@ describe('a booking input', () => {
     expect(record.edited()).toBe(false);
   });
 
+  it.each([
+    ['0', false],
+    ['1', true],
+    ['True', true],
+    [true, true],
+  ])('shows a stored %j as a switch that is on: %s', (stored, isOn) => {
+    const { host } = show(fieldOf(Kind.Yes_No), { F: stored });
+    expect(host.querySelector('ion-toggle')!.checked).toBe(isOn);
+  });
+
   it('takes an amount with a mark for thousands, and no letters', () => {
     const { record, box, tell } = show(fieldOf(Kind.Number, { FieldName: 'Amount' }));
     tell('ionInput', '1,500x');

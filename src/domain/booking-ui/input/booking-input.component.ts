@@ -15,6 +15,7 @@ import { CustomFieldType } from '#core/constants/form-codes';
 import { CallingCodes } from '#core/contacts/calling-codes';
 import { readNumber } from '#core/functions/amounts';
 import { type DateValue, isUnreadable, UNREADABLE_DATE } from '#core/functions/dates';
+import { sameMeaning } from '#core/functions/same-data';
 import type {
   FieldOption,
   FieldSetting,
@@ -127,6 +128,7 @@ export class NvBookingInputComponent {
       : boxText(this.entry()),
   );
   protected readonly chosen = computed(() => chosenOptions(this.entry()));
+  protected readonly isOn = computed(() => sameMeaning(this.entry(), true));
   protected readonly date = computed(() =>
     isUnreadable(this.entry()) ? UNREADABLE_DATE : asDate(this.entry() as DateValue | undefined),
   );

@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { isRequired } from '#core/functions/custom-form/field-values';
+import { isOptional, isRequired } from '#core/functions/custom-form/field-values';
 import { requestValues } from '#core/functions/custom-form/payload';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { FieldRecord } from './field-record';
@@ -16,11 +16,8 @@ export class FieldSection {
     fields: computed(() => this.fields().filter(isRequired)),
     record: new FieldRecord(),
   };
-  /** A field without `Required` is in neither part. */
   readonly optional: FieldPart = {
-    fields: computed(() =>
-      this.fields().filter(({ Required }) => Required === false || Required === 0),
-    ),
+    fields: computed(() => this.fields().filter(isOptional)),
     record: new FieldRecord(),
   };
   private readonly isOpen = signal(false);

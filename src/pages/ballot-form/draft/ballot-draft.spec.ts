@@ -157,6 +157,7 @@ describe('a buyer', () => {
   it.each([
     [undefined, true],
     [false, undefined],
+    [0, undefined],
   ])('whose lead lacks a required value, with Editable %s: can enter it: %s', (Editable, opens) => {
     const buyerFields = [field('Name', { Required: true, Editable })];
     const { block } = new BuyerBlock({ ...setup, buyerFields }, { Id: 'L2' });

@@ -1,5 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
-import { isName, isRequired } from '#core/functions/custom-form/field-values';
+import { isName, isPassedOver, isRequired } from '#core/functions/custom-form/field-values';
 import { type RecordVersions, shownParts } from '#core/functions/parts-to-save';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Translate } from '#core/models/translate';
@@ -118,7 +118,6 @@ function opened(field: FieldSetting): FieldSetting {
 
 /** Required values that the lead lacks can be filled in, or the ballot could never be saved. */
 function ofKnownBuyer(field: FieldSetting, lead: BallotBuyer): FieldSetting {
-  const isMissing =
-    field.Editable !== false && isRequired(field) && !isStored(lead[field.FieldName]);
+  const isMissing = !isPassedOver(field) && isRequired(field) && !isStored(lead[field.FieldName]);
   return field.Editable || isMissing ? opened(field) : { ...field, ReadOnly: true };
 }

@@ -155,7 +155,9 @@ export class TransactionLists {
       items: this.approvals.processTransactionData(records, words),
       total: reply.Count ?? 0,
       zeroState: PageIndex === 1 ? this.zeroState(reply, BookingStatus.length > 0) : undefined,
-      completedName: statusIn(words.bookingStatuses, reply.CompletedStatus)?.Name,
+      completedName:
+        statusIn(words.bookingStatuses, reply.CompletedStatus)?.Name ??
+        this.byTab.Completed.lastPage()?.completedName,
     };
   }
 

@@ -69,7 +69,7 @@ describe('depositView', () => {
 });
 
 describe('proofSlots', () => {
-  const PaymentDoc = { Id: 'p1', Title: 'd1', DocType: 'jpg' };
+  const PaymentDoc = { Id: 'p1', Title: 'd1', DocType: 'jpg', AllowUpload: 0 };
   const Payments = [{ BookingPaymentId: 'p1', PaymentDoc }, { BookingPaymentId: 'p2' }];
   const slotsWith = (AllowUploadDocument: number) =>
     proofSlots(withDeposit({ Payments }, { AllowPartial: 1, AllowUploadDocument }), (...ids) =>
@@ -77,11 +77,10 @@ describe('proofSlots', () => {
     );
 
   it('has a slot for each payment, where proofs are taken', () => {
-    expect(
-      slotsWith(1).map(({ Id, Title, DefaultDocId, Url }) => [Id, Title, DefaultDocId, Url]),
-    ).toEqual([
-      ['p1', 'Cheque', 'd1', 'd1.jpg,p1'],
-      ['p2', 'Cheque', undefined, undefined],
+    const empty = { Title: 'Cheque', AllowUpload: true, Required: false };
+    expect(slotsWith(1)).toEqual([
+      { ...empty, Id: 'p1', DefaultDocId: 'd1', DocType: 'jpg', Url: 'd1.jpg,p1' },
+      { ...empty, Id: 'p2' },
     ]);
     expect(slotsWith(0)).toEqual([]);
   });

@@ -71,13 +71,9 @@ export function proofSlots(
       Required: !!RequireDocument,
     };
     if (!PaymentDoc) return slot;
-    const { Id, Title, ...stored } = PaymentDoc;
-    return {
-      ...slot,
-      ...stored,
-      DefaultDocId: Title,
-      Url: linkTo(`${Title}.${stored.DocType}`, Id),
-    };
+    const { Id, Title, DocType, Date, SubTitle, IsImage } = PaymentDoc;
+    const Url = linkTo(`${Title}.${DocType}`, Id);
+    return { ...slot, DefaultDocId: Title, DocType, Date, SubTitle, IsImage, Url };
   });
 }
 

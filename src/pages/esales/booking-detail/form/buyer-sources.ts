@@ -80,7 +80,9 @@ export class BuyerSources {
       BallotNumber: ballot.BallotNumber,
       ReferenceId: form.referenceId,
     });
-    const reply = await this.replyTo(request.then(accepted));
+    // A reply with buyers counts whatever its code is, like the one about a lead.
+    const taken = request.then((reply) => (reply.SelectedBuyer?.length ? reply : accepted(reply)));
+    const reply = await this.replyTo(taken);
     if (this.page.destroyed) return;
     if (!reply) return this.alerts.error();
     form.ballot.choose(ballot);

@@ -55,7 +55,7 @@ function open() {
 describe("a payment's proof", () => {
   it('is no change by others once it was uploaded here', async () => {
     const { choose, edited, deposits, first } = open();
-    first.proof.update((slot) => ({ ...slot, DefaultDocId: 'mine', DocType: 'jpg' }));
+    first.proof.update((slot) => ({ ...slot, DefaultDocId: 'mine', DocType: 'jpg', Date: 'now' }));
     edited.takeProof(first);
     expect(edited.hasChanges()).toBe(false);
     deposits.remove(first);
@@ -83,10 +83,10 @@ describe("a payment's proof", () => {
     deposits.add();
     const [, added] = deposits.list();
     added!.values.enter('Amount', 6);
-    added!.proof.update((slot) => ({ ...slot, DefaultDocId: 'new', DocType: 'jpg' }));
+    added!.proof.update((slot) => ({ ...slot, DefaultDocId: 'new', DocType: 'jpg', Date: 'now' }));
     const saved = async (...stored: BookingPayment[]) =>
       (await edited.partsToSave(detailsWith(...stored)))?.deposits.Deposits;
-    const proof = { DocumentId: 'new.jpg' };
+    const proof = { DocumentId: 'new.jpg', DocumentUploadTime: 'now' };
     expect(await saved(payment('p1', 5))).toMatchObject([
       { Amount: 5 },
       { Amount: 6, PaymentDoc: { ...proof, IsTempFile: true } },

@@ -55,7 +55,10 @@ export class EditedBooking {
       before,
       now,
     });
-    return parts && withTemporaryProofs(parts, [before, now]);
+    if (!parts) return undefined;
+    // From the form itself: of a proof, the snapshots only have the id.
+    const { deposits } = parts.deposits === now.deposits ? this.stored : this.form;
+    return withTemporaryProofs({ ...parts, deposits: deposits.requestValues() }, [before, now]);
   }
 
   /** Shows the price that others have saved, unless the user has entered another. */

@@ -65,10 +65,10 @@ export function prepareParamToValidateBooking(form: BookingForm): PriceCheck {
   return { ...unitOf(form), Price, Discount, ...form.price.chosenPrice() };
 }
 
-/** The values as they would arrive now, to be compared later. Whether a proof is temporary changes by itself. */
+/** The values as they would arrive now, to be compared later. Of a proof only the id: the rest changes by itself. */
 export function snapshotOf(form: BookingForm): BookingParts {
   const text = JSON.stringify(enteredParts(form), (name, value: unknown) =>
-    name === 'IsTempFile' ? undefined : value,
+    ['IsTempFile', 'DocumentUploadTime'].includes(name) ? undefined : value,
   );
   return JSON.parse(text) as BookingParts;
 }
