@@ -46,9 +46,17 @@ test(
   'a unit type leads to its plans, and a failure keeps them',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {
+    const summary = {
+      UnitType: 'One room',
+      UnitTypeValue: '1 Bedroom',
+      AllUnits: 55,
+      Floorplans: 4,
+    };
+    await control.next('unitsummary', { times: 2, reply: { UnitSummaryList: [summary] } });
     await openHarbourOne(page);
     await control.next('getfloorplans', { reply: { Code: '2', Message: 'None of these.' } });
-    const type = page.getByRole('article').filter({ hasText: '1 Bedroom' }).first();
+    const type = page.getByRole('article').filter({ hasText: 'One room' });
+    await expect(type).toContainText('0/55');
     await type.getByRole('button', { name: /floor plan/i }).click();
     await expect(page.getByText('None of these.')).toBeVisible();
     await button(page, 'Clear all filters').click();

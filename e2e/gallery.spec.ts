@@ -178,8 +178,10 @@ test(
   },
 );
 
-test('a phone shares one picture as a file, and turns', { tag: '@phone' }, async ({ page }) => {
+test('a phone shares a picture file, and turns', { tag: '@phone' }, async ({ page, control }) => {
   const phone = await Phone.around(page, 'ios');
+  const ListImages = [image('Bedroom', '/media/interior/1-bedroom.svg', { MediaType: 'Image' })];
+  await control.next('propertymedia', { reply: { ListImages } });
   await openGallery(page);
   await chooseFromMenu(page, 'Select several');
   await tile(page, 'Bedroom').click();

@@ -2,6 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixture';
 import { button, leavePage, nextReply, NO_REPLY } from './screen';
 import { BEN } from './session';
+import { pointOf, swipe } from './touch';
 
 test.use({ user: BEN });
 
@@ -56,6 +57,18 @@ test('a project’s facts and contacts are one tap away', async ({
   await contact.locator('.nv-card').getByRole('button', { name: 'Contacts' }).click();
   await expect(page).toHaveURL('/file-viewer');
   await expect(page.getByText('Too much')).toHaveCount(0);
+});
+
+test('a wide table of contacts scrolls', { tag: '@phone' }, async ({ page, control }) => {
+  const ContactHtml =
+    '<table width="600"><tr><td width="500">Dana Koh</td><td>+65 1</td></tr></table>';
+  await control.next('getContactInfo', { reply: { ContactInfo: { ContactHtml } } });
+  await openProject(page);
+  await button(page, 'Contacts').first().click();
+  const { y } = await pointOf(page.getByText('Dana Koh'));
+  await expect(page.getByText('+65 1')).not.toBeInViewport();
+  await swipe(page, { x: 330, y }, { x: -280 });
+  await expect(page.getByText('+65 1')).toBeInViewport();
 });
 
 test('places nearby are listed by walking distance, and described on the map', async ({

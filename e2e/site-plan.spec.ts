@@ -182,6 +182,11 @@ test('a plan shows before its filters have come', { tag: '@phone' }, async ({ pa
   await expect(button(page, /^Filter/)).toBeVisible();
 });
 
+test('a plan shows without units, too', { tag: '@phone' }, async ({ page }) => {
+  await page.goto(`/project/${HARBOUR_ONE}/site-plan/${idOf('plan', 155)}`);
+  await expect(picture(page)).toBeVisible();
+});
+
 test('a mouse opens cards, spots and linked plans', { tag: '@desktop' }, async ({ page }) => {
   const unit = (await openGround(page)).free[0]!;
   await click(page, lot(unit.index));

@@ -93,10 +93,11 @@ export const plans = {
       MapJson: mapItems(plan),
     };
   }),
-  GetUnitsForSiteplan: signedIn(onePlan, (body, call) => ({
-    Units: (sitePlan(body, call)?.units ?? [])
-      .filter((unit) => passes(unit, body.Filter))
-      .map((unit) => ({
+  GetUnitsForSiteplan: signedIn(onePlan, (body, call) => {
+    const units = sitePlan(body, call)?.units.filter((unit) => passes(unit, body.Filter));
+    if (!units?.length) return NO_UNITS;
+    return {
+      Units: units.map((unit) => ({
         Id: unit.id,
         Inactive: unit.inactive,
         StatusId: unit.status,
@@ -104,7 +105,8 @@ export const plans = {
         UnitType: unit.type.name,
         Fields: unitRecord(unit).Fields,
       })),
-  })),
+    };
+  }),
   GetSitePlanUpdate: signedIn(onePlan, (body, call) => ({
     UnitUpdates: (sitePlan(body, call)?.units ?? []).map((unit) => ({
       Id: unit.id,

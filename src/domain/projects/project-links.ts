@@ -44,9 +44,9 @@ export const galleryLink = new PageLink(RoutePaths.GALLERY);
 export const filesLink = new PageLink(RoutePaths.FILES);
 export const nearbyPlacesLink = new PageLink(RoutePaths.MAP_DETAIL);
 
-/** The floor plans to start with, by the name of their unit type. */
+/** The floor plans to start with, by the name or id of their unit type. */
 export interface FloorPlansState {
-  filter: { UnitType: string[] };
+  filter: { UnitType: Id[] };
 }
 export const floorPlansLink = new PageLink<FloorPlansState, 'id'>(RoutePaths.FLOOR_PLAN);
 

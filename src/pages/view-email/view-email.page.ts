@@ -31,7 +31,6 @@ import { LinkPipe } from '#shared/pipes/link.pipe';
     }
 
     .nv-card {
-      overflow-x: auto;
       max-width: 720px;
       padding: var(--nv-4);
     }

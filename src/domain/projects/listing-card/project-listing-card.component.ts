@@ -9,6 +9,7 @@ import {
 } from '@angular/core';
 import { Viewport } from '#core/platform/viewport';
 import { TranslatePipe } from '#core/translation/translate.pipe';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 import type { ProjectRecord } from '../records/project-record';
 import { PictureDirective } from '../slides/picture.directive';
 import { CardPictures } from './card-pictures';
@@ -21,7 +22,7 @@ const MOST_THUMBNAILS = 4;
 /** A project in a list: its pictures, what it costs and where it is. A tap anywhere means the project. */
 @Component({
   selector: 'app-nv-project-listing-card',
-  imports: [PictureDeckComponent, PictureDirective, PictureStageComponent, TranslatePipe],
+  imports: [LinkPipe, PictureDeckComponent, PictureDirective, PictureStageComponent, TranslatePipe],
   templateUrl: './project-listing-card.component.html',
   styleUrl: './project-listing-card.component.scss',
   host: {
@@ -59,7 +60,8 @@ export class NvProjectListingCardComponent {
   });
 
   protected reportTap(event: Event): void {
-    const part = (event.target as Element).closest<HTMLElement>('[data-region]');
+    // A link in the promotion leads elsewhere.
+    const part = (event.target as Element).closest<HTMLElement>('a[href], [data-region]');
     if (part?.dataset['region']) this.componentClicked.emit(part.dataset['region']);
   }
 

@@ -152,7 +152,7 @@ export class GalleryPage {
   /** One picture goes to the device's share sheet as a file. */
   private shareFromMenu(files: ViewerFile[], kind: ShareKind): Promise<void> {
     const only = files.length === 1 ? files[0] : undefined;
-    return kind === ShareKind.NativeSharing && only?.MediaType === 'image'
+    return kind === ShareKind.NativeSharing && only?.type === MediaKind.IMAGE
       ? this.mediaSharing.shareAsFile(only, MediaKind.IMAGE)
       : this.shareLinks(files, kind);
   }

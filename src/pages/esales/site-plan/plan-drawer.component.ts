@@ -11,6 +11,7 @@ import { Viewport } from '#core/platform/viewport';
 import { TranslationService } from '#core/translation/translation.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { UnitStatuses } from '#domain/units/unit-statuses';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 import { DrawerComponent } from '#shared/ui/drawer/drawer.component';
 import { NvTabButtonsComponent } from '#shared/ui/tab-buttons/tab-buttons.component';
 import { legendOf } from './plan-choices';
@@ -22,7 +23,7 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
 /** The drawer under a site plan: the legend of the units' colours, and the project's facilities. */
 @Component({
   selector: 'app-plan-drawer',
-  imports: [DrawerComponent, NvTabButtonsComponent],
+  imports: [DrawerComponent, LinkPipe, NvTabButtonsComponent],
   template: `
     <app-drawer #drawer [label]="handleText()">
       <app-nv-tab-buttons
@@ -39,7 +40,7 @@ const Tab = { LEGEND: 1, FACILITIES: 2 } as const;
           }
         </ul>
       } @else {
-        <div class="nv-markup" [innerHTML]="project().Facilities ?? ''"></div>
+        <div class="nv-markup" [innerHTML]="project().Facilities | link"></div>
       }
     </app-drawer>
   `,

@@ -3,7 +3,6 @@ import { sameId } from '#core/functions/ids';
 import { accepted, answered, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import type { Id } from '#core/models/id';
-import type { ServiceResponse } from '#core/models/service-response';
 import { ProjectService } from '#domain/projects/project.service';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { liveUnits } from '#domain/units/live-units';
@@ -124,7 +123,7 @@ export class PlanLoader {
   }
 
   private async markUnits(plan: SitePlanRecord, query: SitePlanQuery): Promise<SitePlanRecord> {
-    const { Units } = judged(await this.projects.getFilteredUnits<PlanUnitsReply>(query), query);
+    const { Units } = answered(await this.projects.getFilteredUnits<PlanUnitsReply>(query));
     return Units || hasFilter(query) ? withUnits(plan, Units ?? [], this.statusOf) : plan;
   }
 
@@ -168,9 +167,4 @@ export class PlanLoader {
 
 function hasFilter({ Filter }: SitePlanQuery): boolean {
   return Object.keys(Filter).length > 0;
-}
-
-/** Throws for a refusal. Under a filter, "nothing found" is an answer too: no unit passes. */
-function judged<Reply extends ServiceResponse>(reply: Reply, query: SitePlanQuery): Reply {
-  return hasFilter(query) ? answered(reply) : accepted(reply);
 }

@@ -13,6 +13,8 @@ describe('restingPosition', () => {
     ['middle', -99, 350, 'middle'],
     ['middle', -99, 200, 'top'],
     ['middle', 99, 500, 'bottom'],
+    ['middle', 0, 591, 'middle'],
+    ['middle', -60, 530, 'middle'],
   ])('from %s, after %i px with its top at %i, is %s', (from, travel, top, position) => {
     expect(restingPosition(from, travel, top)).toBe(position);
   });

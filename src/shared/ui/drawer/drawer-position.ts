@@ -10,12 +10,13 @@ const MID_THRESHOLD = 500;
 
 /**
  * The final position of a dragged drawer: a swipe moves it at least one step, after a shorter drag its position decides.
- * @param travel of the finger, negative upwards
+ * @param travel of the drawer, negative upwards
  * @param top the drawer's top edge in the window at the release
  */
 export function restingPosition(from: DrawerPosition, travel: number, top: number): DrawerPosition {
   const isUp = top <= TOP_THRESHOLD;
-  const isDown = top >= MID_THRESHOLD;
+  // On large screens even an open drawer is this far down: only a drag downwards shuts it.
+  const isDown = top >= MID_THRESHOLD && (travel > 0 || from === 'bottom');
   if (travel <= -SWIPE) return isUp || from !== 'bottom' ? 'top' : 'middle';
   if (travel >= SWIPE) return isDown || from !== 'top' ? 'bottom' : 'middle';
   if (isUp) return 'top';

@@ -31,10 +31,10 @@ export class LocationComponent {
   private readonly detail = inject(ProjectDetailState);
   private readonly navigator = pageNavigator();
 
-  /** Absent when half of it is missing. */
+  /** Absent when half of it is missing; "0" is no place either. */
   protected readonly position = computed(() => {
-    const { Latitude, Longitude } = this.project();
-    return Latitude && Longitude ? { lat: Number(Latitude), lng: Number(Longitude) } : undefined;
+    const [lat, lng] = [Number(this.project().Latitude), Number(this.project().Longitude)];
+    return lat && lng ? { lat, lng } : undefined;
   });
   protected readonly isUnknown = computed(() => {
     const { MapUrl, StreetAddress, Location } = this.project();

@@ -3,12 +3,13 @@ import { TranslatePipe } from '#core/translation/translate.pipe';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { PictureDirective } from '#domain/projects/slides/picture.directive';
 import { NvExpandDirective } from '#shared/directives/expand.directive';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 import { ProjectDetailState } from '../project-detail-state';
 
 /** The developer's information for agents about a marketplace project, collapsed at first. */
 @Component({
   selector: 'app-agent-details',
-  imports: [NvExpandDirective, PictureDirective, TranslatePipe],
+  imports: [LinkPipe, NvExpandDirective, PictureDirective, TranslatePipe],
   template: `
     <section appNvExpand (onExpandToggle)="onExpandToggle($event)">
       <h3 aria-level="2">
@@ -18,7 +19,7 @@ import { ProjectDetailState } from '../project-detail-state';
         </span>
       </h3>
       <div class="nv-card">
-        <div class="text" [innerHTML]="project().PromotionalHtml"></div>
+        <div class="text nv-markup" [innerHTML]="project().PromotionalHtml | link"></div>
         @if (project().PromotionalLogo; as logo) {
           <img appPicture alt="" [src]="logo" />
         }

@@ -43,7 +43,7 @@ const LENGTH = 2 * Math.PI * RADIUS;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NvCircularProgressComponent {
-  readonly percent = input.required<number>();
+  readonly percent = input.required({ transform: Math.round });
 
   protected readonly radius = RADIUS;
   protected readonly part = computed(() => `${(this.percent() / 100) * LENGTH} ${LENGTH}`);

@@ -66,10 +66,11 @@ export class UnitSummaryComponent implements OnInit {
   }
 
   /** Opens the floor plans of a type. */
-  protected unitSummaryShowFloorplan({ Floorplans, UnitType }: UnitSummary): void {
+  protected unitSummaryShowFloorplan({ Floorplans, UnitType, UnitTypeValue }: UnitSummary): void {
     this.detail.report('FLOORPLANSUMMARY');
     if (!Floorplans || !UnitType) return;
     const link = floorPlansLink.at({ id: this.detail.propertyId });
-    void this.navigator.open(link, { filter: { UnitType: [UnitType] } });
+    // In the filter a type has its name for an id, or the id that it has for the unit list.
+    void this.navigator.open(link, { filter: { UnitType: [UnitType, UnitTypeValue ?? UnitType] } });
   }
 }
