@@ -63,10 +63,6 @@ export class NvSummaryComponent {
     })),
   );
 
-  protected onViewSourceClick(section: SummarySection): void {
-    if (Number(section.Value) > 0) this.viewSourceClicked.emit(section);
-  }
-
   protected onZeroStateAction(): void {
     if (this.customAction()) this.zeroStateClick.emit();
     else void this.navigator.open(leadFormLink);

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { roundTo } from '#core/functions/amounts';
 import { trendIcon } from '#domain/dashboard/figures/summaries';
 import { AbsoluteValuePipe } from '#shared/pipes/absolute-value.pipe';
 
@@ -32,7 +33,9 @@ import { AbsoluteValuePipe } from '#shared/pipes/absolute-value.pipe';
 })
 export class TrendComponent {
   /** In percent, signed; absent counts as 0. */
-  readonly change = input(0, { transform: (value: number | null | undefined) => value ?? 0 });
+  readonly change = input(0, {
+    transform: (value: number | null | undefined) => roundTo(Number(value ?? 0)),
+  });
 
   protected readonly icon = computed(() => trendIcon(this.change()));
   protected readonly direction = computed(() => {

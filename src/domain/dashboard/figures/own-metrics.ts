@@ -1,4 +1,5 @@
 import { TrendKind } from '#core/constants/dashboard-codes';
+import { roundTo } from '#core/functions/amounts';
 import { answered } from '#core/functions/reply-codes';
 import type { AgentMetricReply } from '../lead-figures';
 import type { MetricValues } from './metric-values';
@@ -19,8 +20,8 @@ export interface MetricRecord {
 export function ownAcceptanceRate(reply: AgentMetricReply): MetricRecord {
   return metricRecord(reply, {
     youText: reply.AgentData?.DisplayText ?? '0 %',
-    bestText: `${reply.BestValue ?? 0} %`,
-    avgText: `${reply.AverageValue ?? 0} %`,
+    bestText: `${roundTo(Number(reply.BestValue ?? 0))} %`,
+    avgText: `${roundTo(Number(reply.AverageValue ?? 0))} %`,
   });
 }
 

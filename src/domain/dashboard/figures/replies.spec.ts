@@ -118,10 +118,10 @@ describe('figures of a reply', () => {
     expect(withAgentGroups(ids.map(row)).map(({ group }) => group)).toEqual(groups);
   });
 
-  it('reads missing values of a metric as zero', () => {
-    const reply = { Code: '2', Message: 'No offers yet' };
+  it('reads missing values of a metric as zero, and rounds the others', () => {
+    const reply = { Code: '2', Message: 'No offers yet', AverageValue: 200 / 3 };
     expect(ownAcceptanceRate(reply)).toMatchObject({
-      metricValues: { you: 0, best: 0, youText: '0 %', bestText: '0 %', avgText: '0 %' },
+      metricValues: { you: 0, best: 0, youText: '0 %', bestText: '0 %', avgText: '66.67 %' },
       zeroStateMessage: 'No offers yet',
     });
     expect(ownFirstContactTime(reply).metricValues.youText).toBe('0 min');

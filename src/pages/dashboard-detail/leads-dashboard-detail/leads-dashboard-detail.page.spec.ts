@@ -14,7 +14,7 @@ const BEN = {
   NewLeads: 4,
   NewLeadTrend: -12,
   TotalLeads: 30,
-  TotalLeadsTrend: 7,
+  TotalLeadsTrend: 20 / 3,
   Appointments: 6,
   AppointmentsTrend: 0,
   AppointmentsConv: 20,
@@ -67,7 +67,7 @@ describe('LeadsDashboardDetailPage', () => {
   });
 
   it.each([
-    [DashboardPeriod.YTD, ['12%', '7%', '0%', '0%']],
+    [DashboardPeriod.YTD, ['12%', '6.67%', '0%', '0%']],
     [DashboardPeriod.LIFETIME, []],
   ])('shows the team’s table of period %s, in the default order', async (Period, trends) => {
     const texts = show(teamSummary(Period), { Items: [BEN] });

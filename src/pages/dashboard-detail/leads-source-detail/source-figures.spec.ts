@@ -4,13 +4,13 @@ import { answeredChart, shownOf, sourceList } from './source-figures';
 
 describe('the figures of lead sources', () => {
   it('keep the last list for a group that the reply lacks, but never that of another reply', () => {
-    const All = [{ Name: 'Walk-in', Percentage: 25, Count: 3, Rank: 1 }];
+    const All = [{ Name: 'Walk-in', Percentage: 12.5004, Count: 3, Rank: 1 }];
     const reply = signal<SourcesReply | undefined>({ All, AllTotal: 12, Online: null });
     const group = signal<SourceGroup>('All');
     const shown = shownOf(reply, group, sourceList);
     expect(shown()).toMatchObject({
       count: 12,
-      rows: [{ DisplayText: '25% (3 Leads)', Value: 0.25 }],
+      rows: [{ DisplayText: '12.5% (3 Leads)', Value: 0.125004 }],
     });
 
     group.set('Online');

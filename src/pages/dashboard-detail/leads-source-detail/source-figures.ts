@@ -1,4 +1,5 @@
 import { linkedSignal, type Signal } from '@angular/core';
+import { roundTo } from '#core/functions/amounts';
 import { accepted } from '#core/functions/reply-codes';
 import type { ChartData } from '#core/models/chart-data';
 import type { ProgressRow } from '#domain/dashboard/figures/progress-row';
@@ -13,7 +14,7 @@ export function sourceList(
   const rows = reply[group]?.map(({ Name, Percentage, Count, Rank }) => ({
     Name,
     Rank,
-    DisplayText: `${Percentage}% (${Count} Leads)`,
+    DisplayText: `${roundTo(Number(Percentage))}% (${Count} Leads)`,
     Value: Percentage / 100,
     showBest: true,
   }));

@@ -38,6 +38,7 @@ it.each([
 it.each<[Partial<ChartData>, string]>([
   [{ title: 'Sales', yPrefix: '$', ySuffix: 'M' }, 'Sales. Jan: $3M, Feb: $5.5M, Mar: $1M'],
   [{ yPrefix: '$' }, 'Jan: 3, Feb: 5.5, Mar: 1'],
+  [{ chartData: [{ data: [3, 10 / 3, 18.2716] }] }, 'Jan: 3, Feb: 3.33, Mar: 18.27'],
   [{ chartType: 'doughnut' }, 'Jan: 3, Feb: 5.5, Mar: 1'],
   [
     { chartType: 'doughnut', chartColors: ['red'], chartDatatTooltip: [12, 22, 4] },

@@ -1,4 +1,5 @@
 import { ChartType } from '#core/constants/dashboard-codes';
+import { roundTo } from '#core/functions/amounts';
 import type { ChartData } from '#core/models/chart-data';
 
 /** Whether a record is drawn as a doughnut, which takes its colours from the caller. */
@@ -8,7 +9,8 @@ export function isDoughnut({ chartType, chartColors }: ChartData): boolean {
 
 /** A bar's value as the axis writes it, such as "$8M". */
 export function barText({ yPrefix, ySuffix }: ChartData, value: number | string): string {
-  return yPrefix && ySuffix ? `${yPrefix}${value}${ySuffix}` : String(value);
+  const figure = roundTo(Number(value));
+  return yPrefix && ySuffix ? `${yPrefix}${figure}${ySuffix}` : String(figure);
 }
 
 /** A doughnut segment's figures, such as "12 (30%)". */

@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { roundTo } from '#core/functions/amounts';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TrendComponent } from '#domain/dashboard-ui/trend/trend.component';
 import type { TeamSummaryRow } from '#domain/dashboard/lead-figures';
@@ -36,7 +37,7 @@ export class NvTeamSummaryDetailComponent {
 }
 
 function cellsOf(row: TeamSummaryRow): TeamSummaryCell[] {
-  const share = (percent?: number) => Math.abs(percent ?? 0);
+  const share = (percent?: number) => roundTo(Math.abs(percent ?? 0));
   return [
     { count: row.NewLeads, percent: row.NewLeadTrend },
     { count: row.TotalLeads, percent: row.TotalLeadsTrend },
