@@ -91,7 +91,7 @@ export const taskRecord = (task: Task, lead: Lead) => ({
   ...dueOf(task),
   Title: task.title,
   Details: task.details,
-  IsCompleted: !!task.completed,
+  IsCompleted: task.completed ? 1 : 0, // a switch may come as a number
   Bookmarked: task.bookmarked,
   taskAction: task.logged ? 2 : 0,
   TaskActions: task.activities.filter(({ call }) => call).map(callRecord),

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
 /** The check box of a task. A tap doesn't toggle it: its `click` starts the flow that completes or reopens the task. */
 @Component({
@@ -49,7 +49,8 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@an
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TaskTickComponent {
-  readonly done = input(false, { transform: booleanAttribute });
+  /** 1 and 0 count as true and false. */
+  readonly done = input<boolean, unknown>(false, { transform: Boolean });
   /** The spoken name, where there is no text beside the box. */
   readonly label = input<string>();
 }

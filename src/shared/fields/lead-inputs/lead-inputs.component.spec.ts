@@ -116,6 +116,11 @@ it("reads a typed number by its organisation's marks, and shows what it has read
   }
 });
 
+it('takes a limit of 0 characters for none', async () => {
+  await show({ FieldName: 'Address1', Type: Kind.TextArea, MaxLength: 0 });
+  expect(find<HTMLIonTextareaElement>('ion-textarea').maxlength).toBe(5000);
+});
+
 it('keeps what is typed into a field of a screen when its record is replaced', async () => {
   const title = { FieldName: 'title', Type: 'input' as const, data: '' };
   await show(title);

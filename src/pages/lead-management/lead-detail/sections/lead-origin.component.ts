@@ -33,11 +33,8 @@ export class LeadOriginComponent {
 
   protected readonly lines = computed(() => {
     const { Sources, Campaigns } = this.lead();
-    const lines = [
-      { label: this.leads.getSource(Sources)?.label, text: Sources?.join(',') },
-      { label: this.leads.getCampaign(Campaigns)?.label, text: Campaigns?.join(',') },
-    ];
-    return lines.filter(({ label }) => label !== undefined);
+    const lines = [this.leads.getSource(Sources), this.leads.getCampaign(Campaigns)];
+    return lines.filter((line) => line !== undefined);
   });
 
   /** The history is fetched once. */
