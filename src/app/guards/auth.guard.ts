@@ -18,15 +18,17 @@ export const authGuard: CanActivateFn = async (_, { url }) => {
   const router = inject(Router);
   const unreadable = stayOr(RoutePaths.LOGIN);
   const auth = inject(AuthService);
-  if (globals.owesSecondFactor && !isFirstPage()) {
-    // The user's work stays as it is until the code is given.
-    auth.setTwoFAEvent(globals.loginCode as ResponseCode);
-    return false;
-  }
+  const isFirst = isFirstPage();
   const token = auth.isAuthenticated().catch(() => undefined);
 
   // A user who comes from the agent portal signs in by its token, whoever was signed in before.
   const mayEnter = isProspect() || (!globals.accessToken && (await token));
+  // Checked after the wait, in which a sync may have asked for the factor.
+  if (globals.owesSecondFactor && !isFirst) {
+    // The user's work stays as it is until the code is given.
+    auth.setTwoFAEvent(globals.loginCode as ResponseCode);
+    return false;
+  }
   if (mayEnter === undefined) return unreadable;
   if (!mayEnter)
     return router.createUrlTree([RoutePaths.LOGIN], { queryParams: { returnUrl: url } });

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import { AuthService } from '#core/account/auth.service';
+import { ResponseCode } from '#core/constants/response-code';
 import { UserType } from '#core/constants/user-codes';
 import type { UserRecord } from '#core/models/user-record';
 import { GlobalService } from '#core/state/global.service';
@@ -73,5 +74,18 @@ describe('guards', () => {
     await router.navigateByUrl('/files');
     expect(await router.navigateByUrl('/marketplace')).toBe(false);
     expect(await router.navigateByUrl('/profile')).toBe(true);
+  });
+
+  it('leave the present page in place when a sync asks for the second factor meanwhile', async () => {
+    const router = startApp({});
+    await router.navigateByUrl('/files');
+    const setTwoFAEvent = vi.fn();
+    const isAuthenticated = () => {
+      TestBed.inject(GlobalService).loginCode = ResponseCode.TWOFA_OTP;
+      return Promise.resolve(false);
+    };
+    Object.assign(TestBed.inject(AuthService), { isAuthenticated, setTwoFAEvent });
+    expect(await router.navigateByUrl('/notifications')).toBe(false);
+    expect([router.url, setTwoFAEvent.mock.calls]).toEqual(['/files', [[ResponseCode.TWOFA_OTP]]]);
   });
 });
