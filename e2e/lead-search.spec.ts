@@ -61,6 +61,8 @@ test(
     await expect(page.getByText('Added to the favourites')).toBeVisible();
     await expect(star).toHaveAttribute('aria-pressed', 'true');
 
+    // A field of the lead form: no reason.
+    await control.next('LeadDetail', { reply: { Notes: 'Likes the view' } });
     await chooseAction(cards(page), 'Move');
     await pick(page, 'Pipeline stage', 'Lost');
     await submitAction(page, 'Move');
@@ -88,12 +90,16 @@ test(
   'a hit follows the changes on its own page, and the search stays',
   { tag: '@phone' },
   async ({ page, control }) => {
+    await control.next('LeadDetail', { times: 3, reply: { Notes: 'Likes the view' } });
     await type(page, 'nils berg');
     await cards(page).click();
     await chooseAction(page.locator('app-lead-header'), 'Move');
     await pick(page, 'Pipeline stage', 'Viewing');
     await submitAction(page, 'Move');
     await expect(page.locator('app-lead-header')).toContainText(/viewing/i);
+    const move = await lastSent(control, 'UpdateStage');
+    const row = { BuyerId: idOf('lead', 2), StageId: 'S3' }; // without the notes
+    expect(move?.['lstStageUpdateRequest']).toEqual([row]);
     await page.goBack();
     await expect(cards(page).locator('app-stage-label')).toHaveText('viewing');
     expect(await control.log('SearchLeads')).toHaveLength(1);

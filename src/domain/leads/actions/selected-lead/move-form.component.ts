@@ -103,9 +103,9 @@ export class MoveFormComponent implements ActionForm {
   readonly values = computed(() => {
     const [target] = this.target();
     const [reason] = this.reason();
-    const lacksReason = this.needsReason() && !reason && this.leads()[0]?.Notes == null;
-    if (!target || lacksReason) return undefined;
-    return { StageId: target.Value, ...(reason && { Notes: reason.Value }) };
+    if (!target || (this.needsReason() && !reason)) return undefined;
+    // Never the record's own: a field of the lead form may have this name.
+    return { StageId: target.Value, Notes: reason?.Value };
   });
 
   constructor() {
