@@ -108,6 +108,8 @@ test(
     await control.next('UpdateStage', { reply: { Code: '105', Error: { Code: '105' } } });
     const asked = await lift(page, 'nils berg');
     await carryOn(page, asked);
+    // No stage: the lead is still in the lane where the board shows it.
+    await control.next('LeadDetail', { reply: { StageId: '' } });
     await asked.up();
     await expect(lane(page, 'Contacted')).toContainText('nils berg');
     await expect(page.locator('.custom-loading')).toBeHidden();

@@ -47,7 +47,8 @@ export class LeadActions {
 
   constructor(private readonly options: LeadActionOptions) {
     this.exchange = new ChangeExchange(options);
-    this.unchanged = unchangedLeads(options, ({ StageId }) => [StageId]);
+    // A lead without a stage is still in the lane where the board shows it.
+    this.unchanged = unchangedLeads(options, ({ StageId }, seen) => [StageId || seen?.StageId]);
     this.toggleFavourite = favouriteToggle(options);
   }
 

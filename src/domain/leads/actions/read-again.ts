@@ -52,11 +52,16 @@ export type UnchangedLeads = (
 /**
  * Returns an `UnchangedLeads`. Call it in an injection context.
  *
- * @param decidedOn What must still hold of each lead.
+ * @param decidedOn What must still hold of each lead. Of one that was read again, it also gets the record that the
+ *   user has seen.
  */
 export function unchangedLeads(
   options: LeadActionOptions,
-  decidedOn = ({ StageId, StatusId, AgentId }: Lead): unknown[] => [StageId, StatusId, AgentId],
+  decidedOn: (lead: Lead, seen?: Lead) => unknown[] = ({ StageId, StatusId, AgentId }) => [
+    StageId,
+    StatusId,
+    AgentId,
+  ],
 ): UnchangedLeads {
   const loading = inject(LoadingService);
   const isAsShown = stillAsShown();
@@ -64,10 +69,13 @@ export function unchangedLeads(
 
   return async (seen, show) => {
     let now = seen;
-    const isSame = await isAsShown(seen.map(decidedOn), async () => {
-      now = await loading.during(read(seen));
-      return now.length ? now.map(decidedOn) : undefined;
-    });
+    const isSame = await isAsShown(
+      seen.map((lead) => decidedOn(lead)),
+      async () => {
+        now = await loading.during(read(seen));
+        return now.length ? now.map((lead, at) => decidedOn(lead, seen[at])) : undefined;
+      },
+    );
     if (isSame) return now;
     show?.(now);
     return undefined;
