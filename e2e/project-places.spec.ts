@@ -71,6 +71,24 @@ test('a wide table of contacts scrolls', { tag: '@phone' }, async ({ page, contr
   await expect(page.getByText('+65 1')).toBeInViewport();
 });
 
+test(
+  'a number shares no place to tap with the next',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const [a, b, c] = [1, 2, 3].map((n) => `<a href="tel:${n}">Call ${n}</a>`);
+    const ContactHtml = `${a}<br>${b}<p>${c}</p>`;
+    await control.next('getContactInfo', { reply: { ContactInfo: { ContactHtml } } });
+    await openProject(page);
+    await button(page, 'Contacts').first().click();
+    const links = page.locator('app-contact').getByRole('link');
+    await expect(links).toHaveCount(3);
+    const edges = await links.evaluateAll((all) =>
+      all.map((link) => link.getBoundingClientRect()).flatMap(({ top, bottom }) => [top, bottom]),
+    );
+    expect(edges).toEqual([...edges].sort((one, other) => one - other));
+  },
+);
+
 test('places nearby are listed by walking distance, and described on the map', async ({
   page,
   control,
