@@ -250,6 +250,30 @@ test(
 );
 
 test(
+  'links in a note or template open beside the app',
+  { tag: '@phone' },
+  async ({ page, control }) => {
+    const link = '<a href="/media/badge/1.svg?t=A">Price list</a>';
+    await openLead(page, DANA);
+    const form = await add(page, 'Note');
+    // In its last line, with "Read less" right below.
+    await field(form, 'Remarks').fill(`<p>${'Dana asked again. '.repeat(9)}</p><p>${link}</p>`);
+    await press(form, 'Save');
+    const note = card(page, 'Dana asked again.');
+    await press(note, 'Read more');
+    await Promise.all([page.waitForEvent('popup'), note.getByRole('link').click()]);
+
+    const WhatsAppTemplates = [{ TemplateName: 'Prices', TemplateBody: link }];
+    await control.next('GetWhatsappTemplates', { reply: { WhatsAppTemplates } });
+    await press(page.locator('app-lead-header'), 'WhatsApp');
+    await button(page, 'Select template').click();
+    const template = page.locator('article', { hasText: 'Prices' });
+    await Promise.all([page.waitForEvent('popup'), template.getByRole('link').click()]);
+    await expect(template).toBeVisible();
+  },
+);
+
+test(
   'a template opens WhatsApp as plain text, and remarks come page by page',
   { tag: '@phone' },
   async ({ page, control }) => {

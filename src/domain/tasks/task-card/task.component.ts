@@ -20,6 +20,7 @@ import { GlobalService } from '#core/state/global.service';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { LeadService } from '#domain/leads/lead.service';
 import { send } from '#shared/page/send';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 import { NvAudioComponent } from '#shared/ui/audio/audio.component';
 import { audioOfActivity } from '../call-log';
 import { DueLabelComponent } from '../due-label.component';
@@ -36,6 +37,7 @@ const SHORT_DESCRIPTION = 140;
   selector: 'app-nv-task',
   imports: [
     DueLabelComponent,
+    LinkPipe,
     NvAudioComponent,
     StageMoveComponent,
     TaskMenuComponent,

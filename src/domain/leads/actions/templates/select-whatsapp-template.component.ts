@@ -12,6 +12,7 @@ import { accepted, RefusedError } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { load } from '#shared/page/load';
 import { PAGE_FRAME } from '#shared/page/page-frame';
+import { LinkPipe } from '#shared/pipes/link.pipe';
 import { NvZeroStateComponent } from '#shared/ui/zero-state/zero-state.component';
 import { modalCloser, setUpModal } from '#shared/util/modal-content';
 import type { WhatsappTemplate } from '../../lead-requests';
@@ -21,7 +22,7 @@ import { previewOf } from './template-texts';
 /** Lets the user choose one of the ready-made messages to a lead. */
 @Component({
   selector: 'app-nv-select-whatsapp-template',
-  imports: [PAGE_FRAME, NvZeroStateComponent],
+  imports: [PAGE_FRAME, LinkPipe, NvZeroStateComponent],
   templateUrl: './select-whatsapp-template.component.html',
   styleUrl: './select-whatsapp-template.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
