@@ -332,7 +332,9 @@ test(
     await expect(page).toHaveURL(/my-transaction$/);
     await expect(page.getByText('On hold (1)')).toBeVisible();
     expect(await sentTo(control, 'RequestBooking')).toHaveLength(2);
-    expect(await sentTo(control, 'UpdateBooking')).toHaveLength(2);
+    // Without the id that the first has given the buyer, each correction would make another person.
+    const correction = { BookingInfo: { Buyers: [{ Id: expect.any(String) }] } };
+    expect(await sentTo(control, 'UpdateBooking')).toMatchObject([correction, correction]);
   },
 );
 

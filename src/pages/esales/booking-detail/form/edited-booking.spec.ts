@@ -1,7 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { NotificationService } from '#core/feedback/notification.service';
-import type { BookingDetails, BookingPayment } from '#domain/bookings/booking-details';
+import type {
+  BookingBuyer,
+  BookingDetails,
+  BookingPayment,
+} from '#domain/bookings/booking-details';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
@@ -12,6 +16,10 @@ const detailsWith = (...Payments: BookingPayment[]) => {
   const BookingDetails: BookingDetails = { Id: 'B', OriginalUnitPrice: 1000, Payments };
   return { UnitDetail: { Id: 'U', PropertyId: 'P' }, BookingDetails };
 };
+const storedAs = (more: Partial<BookingDetails>) => {
+  const { BookingDetails, ...unit } = detailsWith();
+  return { ...unit, BookingDetails: { ...BookingDetails, ...more } };
+};
 const payment = (id: string, Amount: number, proof?: string): BookingPayment => ({
   Id: id,
   BookingPaymentId: id,
@@ -19,19 +27,23 @@ const payment = (id: string, Amount: number, proof?: string): BookingPayment => 
   PaymentDoc: proof ? { Id: id, Title: proof, DocType: 'jpg' } : null,
 });
 
-/** The form of a booking with one payment of 5, and how to answer its questions. */
-function open() {
+/** The form of a booking, by default with one payment of 5, and how to answer its questions. */
+function open(details = detailsWith(payment('p1', 5))) {
   const choose = vi.fn(() => Promise.resolve('mine'));
   TestBed.configureTestingModule({
     providers: [{ provide: NotificationService, useValue: { choose } }],
   });
-  const details = detailsWith(payment('p1', 5));
   const amount = { FieldName: 'Amount', Label: 'Amount', Type: CustomFieldType.Number };
+  const text = { Label: '', Type: CustomFieldType.Text };
+  const BuyerFields = [
+    { ...text, FieldName: 'Name', Required: 1 },
+    { ...text, FieldName: 'Passport', Required: 0 },
+  ];
   const form = new BookingForm({
     mode: 'edit',
     project: { Id: 'P' },
     settings: {
-      BookingConfig: { BookingPaymentSetting: [amount] },
+      BookingConfig: { BookingPaymentSetting: [amount], BuyerFields },
       PropertyConfig: {
         DepositConfig: { AllowPartial: 1, MaxDeposit: 3, AllowUploadDocument: 1 },
       },
@@ -108,4 +120,57 @@ it('asks nothing about a price by others that the form has shown since', async (
   form.price.typeTotal(800);
   const parts = await edited.partsToSave(now);
   expect([parts?.price.Price, choose.mock.calls]).toEqual([800, []]);
+});
+
+const ann = { Id: 'A', Name: 'Ann' };
+const formerIda = { Id: 'B', Name: 'Ida' };
+const pickedIda = { Id: 'C', Name: 'Ida' };
+
+it.each<[string, BookingBuyer[], string | undefined]>([
+  ['with the id that he got', [ann, pickedIda, { Id: 'D', Name: 'ida ' }], 'D'],
+  ['with it wherever he is stored', [{ Id: 'D', Name: 'Ida' }, pickedIda, ann], 'D'],
+  ['without an id if he was not stored', [ann, formerIda], undefined],
+  [
+    'without the id of a namesake whom somebody else has added',
+    [ann, { Id: 'D', Name: 'Ida', Passport: '7' }],
+    undefined,
+  ],
+])('sends a new buyer after a lost reply %s', async (_, Buyers, Id) => {
+  const before = storedAs({ Buyers: [ann, formerIda] });
+  const { edited, form } = open(before);
+  const { buyers } = form;
+  buyers.remove(buyers.list()[1]!);
+  buyers.add();
+  buyers.list()[1]!.takeLead(pickedIda, []);
+  buyers.add();
+  buyers.list()[2]!.compulsory.record.enter('Name', 'Ida');
+  await edited.partsToSave(before);
+  buyers.list()[2]!.compulsory.record.enter('Name', 'Tim');
+  const parts = await edited.partsToSave(storedAs({ Buyers }));
+  expect(parts?.Buyers).toEqual([ann, pickedIda, { Id, Name: 'Tim' }]);
+});
+
+it('sends a new buyer without the id of a namesake who was stored before', async () => {
+  const { edited, form } = open(storedAs({ Buyers: [ann] }));
+  const { buyers } = form;
+  buyers.add();
+  buyers.list()[1]!.compulsory.record.enter('Name', 'Ida');
+  const stored = storedAs({ Buyers: [ann, formerIda] });
+  await edited.partsToSave(stored);
+  buyers.list()[1]!.compulsory.record.enter('Name', 'Tim');
+  expect((await edited.partsToSave(stored))?.Buyers).toEqual([ann, { Name: 'Tim' }]);
+});
+
+it('still knows the id of a new buyer after the others’ buyers were sent in between', async () => {
+  const before = storedAs({ Buyers: [ann] });
+  const { choose, edited, form } = open(before);
+  const { buyers } = form;
+  buyers.add();
+  buyers.list()[1]!.compulsory.record.enter('Name', 'Ida');
+  await edited.partsToSave(before);
+  buyers.list()[1]!.compulsory.record.enter('Name', 'Tim');
+  const stored = storedAs({ Buyers: [{ ...ann, Name: 'Anna' }, formerIda] });
+  choose.mockResolvedValueOnce('theirs');
+  await edited.partsToSave(stored);
+  expect((await edited.partsToSave(stored))?.Buyers).toEqual([ann, { Id: 'B', Name: 'Tim' }]);
 });

@@ -6,6 +6,7 @@ import type { BookingForm } from './booking-form';
 import type { PartialDeposit } from './deposits/partial-deposits';
 import { partInWords } from './part-in-words';
 import { type BookingParts, snapshotOf, untouchedForm } from './request-record';
+import { type SentBuyers, takeNewIds } from './sent-buyers';
 
 /**
  * A booking while the form edits it: it knows what the form showed at first and what was stored then, and so what the
@@ -17,6 +18,8 @@ export class EditedBooking {
   /** The stored booking as it was found last. */
   private stored: BookingForm;
   private readonly record: EditedRecord<BookingParts>;
+  /** As they were sent last. */
+  private sentBuyers: SentBuyers;
 
   /** @param details The stored booking; none for a new one that was sent without a reply, and may be stored. */
   constructor(
@@ -27,6 +30,7 @@ export class EditedBooking {
     this.shown = snapshotOf(form);
     this.stored = details ? untouchedForm(form, details) : form;
     this.before = snapshotOf(this.stored);
+    this.sentBuyers = this.buyersNow(this.before);
     this.record = new EditedRecord(
       (name, parts, others) =>
         partInWords(name, { parts, others, forms: [form, this.stored], datePattern }),
@@ -49,13 +53,14 @@ export class EditedBooking {
     this.stored = untouchedForm(this.form, details);
     const { shown, before } = this;
     const now = snapshotOf(this.stored);
-    const parts = await this.record.partsToSave({
-      entered: snapshotOf(this.form),
-      shown,
-      before,
-      now,
-    });
+    const entered = snapshotOf(this.form);
+    const parts = await this.record.partsToSave({ entered, shown, before, now });
     if (!parts) return undefined;
+    if (parts.Buyers === entered.Buyers) {
+      takeNewIds(this.sentBuyers, now.Buyers);
+      this.sentBuyers = this.buyersNow(now);
+      parts.Buyers = this.sentBuyers.values;
+    }
     // From the form itself: of a proof, the snapshots only have the id.
     const { deposits } = parts.deposits === now.deposits ? this.stored : this.form;
     return withTemporaryProofs({ ...parts, deposits: deposits.requestValues() }, [before, now]);
@@ -80,6 +85,10 @@ export class EditedBooking {
       const payment = deposits.Deposits?.[place ?? -1];
       if (payment) payment.PaymentDoc = uploaded;
     }
+  }
+
+  private buyersNow({ Buyers: before }: BookingParts): SentBuyers {
+    return { buyers: this.form.buyers.list(), values: snapshotOf(this.form).Buyers, before };
   }
 }
 
