@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { BookingAction } from '#core/constants/booking-codes';
 import { CustomFieldType } from '#core/constants/form-codes';
 import { NotificationService } from '#core/feedback/notification.service';
+import type { DepositConfig } from '#domain/bookings/book-form-config';
 import type {
   BookingBuyer,
   BookingDetails,
@@ -10,6 +12,7 @@ import { bookingDateLabels } from '#domain/bookings/date-labels';
 import { Money } from '#domain/pricing/money';
 import { BookingForm } from './booking-form';
 import { EditedBooking } from './edited-booking';
+import { prepareParameter } from './request-record';
 
 const translate = (key: string) => key;
 const detailsWith = (...Payments: BookingPayment[]) => {
@@ -28,7 +31,10 @@ const payment = (id: string, Amount: number, proof?: string): BookingPayment => 
 });
 
 /** The form of a booking, by default with one payment of 5, and how to answer its questions. */
-function open(details = detailsWith(payment('p1', 5))) {
+function open(
+  details = detailsWith(payment('p1', 5)),
+  DepositConfig: DepositConfig = { AllowPartial: 1, MaxDeposit: 3, AllowUploadDocument: 1 },
+) {
   const choose = vi.fn(() => Promise.resolve('mine'));
   TestBed.configureTestingModule({
     providers: [{ provide: NotificationService, useValue: { choose } }],
@@ -44,9 +50,7 @@ function open(details = detailsWith(payment('p1', 5))) {
     project: { Id: 'P' },
     settings: {
       BookingConfig: { BookingPaymentSetting: [amount], BuyerFields },
-      PropertyConfig: {
-        DepositConfig: { AllowPartial: 1, MaxDeposit: 3, AllowUploadDocument: 1 },
-      },
+      PropertyConfig: { DepositConfig },
     },
     details,
     unitId: 'U',
@@ -61,7 +65,8 @@ function open(details = detailsWith(payment('p1', 5))) {
     () => new EditedBooking(form, 'dd/MM/yyyy', details),
   );
   const deposits = form.deposits.partial!;
-  return { choose, edited, form, deposits, first: deposits.list()[0]! };
+  const [first] = deposits?.list() ?? [];
+  return { choose, edited, form, deposits, first: first! };
 }
 
 describe("a payment's proof", () => {
@@ -173,4 +178,18 @@ it('still knows the id of a new buyer after the others’ buyers were sent in be
   choose.mockResolvedValueOnce('theirs');
   await edited.partsToSave(stored);
   expect((await edited.partsToSave(stored))?.Buyers).toEqual([ann, { Id: 'B', Name: 'Tim' }]);
+});
+
+it('asks for an online deposit as the user has chosen, whatever has become of its amount', async () => {
+  const stored = (Deposit: number) => storedAs({ Deposit, IsDepositOffline: 0 });
+  const { choose, edited, form } = open(stored(5), { AllowPartial: 0 });
+  const sentOver = async (Deposit: number) =>
+    prepareParameter(form, BookingAction.UPDATE, await edited.partsToSave(stored(Deposit)));
+  form.deposits.single!.onlineDepositMode.set('paynow');
+  expect(edited.hasChanges()).toBe(true);
+  expect(await sentOver(7)).toMatchObject({ Deposit: 7, IsOnlineSendEmailRequest: false });
+  form.deposits.single!.amount.set(6);
+  await sentOver(5);
+  expect(await sentOver(6)).toMatchObject({ Deposit: 6, IsOnlineSendEmailRequest: false });
+  expect(choose).not.toHaveBeenCalled();
 });

@@ -14,6 +14,8 @@ import { type SentBuyers, takeNewIds } from './sent-buyers';
  */
 export class EditedBooking {
   private readonly shown: BookingParts;
+  /** The online mode of the deposit that the form showed. No booking stores it, so it is none of the parts. */
+  private readonly shownMode?: string;
   private readonly before: BookingParts;
   /** The stored booking as it was found last. */
   private stored: BookingForm;
@@ -28,6 +30,7 @@ export class EditedBooking {
     details?: BookingDetailObject,
   ) {
     this.shown = snapshotOf(form);
+    this.shownMode = form.deposits.single?.onlineDepositMode();
     this.stored = details ? untouchedForm(form, details) : form;
     this.before = snapshotOf(this.stored);
     this.sentBuyers = this.buyersNow(this.before);
@@ -40,7 +43,9 @@ export class EditedBooking {
 
   /** Whether the user has changed anything. */
   hasChanges(): boolean {
-    return !sameData(snapshotOf(this.form), this.shown);
+    const { single } = this.form.deposits;
+    const hasNewMode = single?.isOnline() && single.onlineDepositMode() !== this.shownMode;
+    return !!hasNewMode || !sameData(snapshotOf(this.form), this.shown);
   }
 
   /** Whether the user has changed the price. */

@@ -38,6 +38,7 @@ export function prepareParameter(
   { price, deposits, sellers, ...fields } = enteredParts(form),
 ): BookingInfo {
   const status = requestedStatus(form, action);
+  const IsOnlineSendEmailRequest = form.deposits.single?.onlineDepositMode() === 'sendemail';
   const info: BookingInfo = {
     ActionCode: action,
     ...(form.isNew
@@ -50,6 +51,7 @@ export function prepareParameter(
     ...unitOf(form),
     ...price,
     ...deposits,
+    ...(deposits.IsDepositOnline && { IsOnlineSendEmailRequest }),
     ...sellers,
     ...fields,
   };

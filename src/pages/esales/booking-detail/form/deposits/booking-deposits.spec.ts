@@ -109,12 +109,7 @@ describe('one deposit', () => {
       PaymentSectionD1: '2026-3-5',
     });
     deposits.single!.selectedDepositMode.set(2);
-    deposits.single!.onlineDepositMode.set('paynow');
-    expect(deposits.requestValues()).toEqual({
-      IsDepositOnline: 1,
-      Deposit: 40,
-      IsOnlineSendEmailRequest: false,
-    });
+    expect(deposits.requestValues()).toEqual({ IsDepositOnline: 1, Deposit: 40 });
   });
 
   it('stays online once that payment is settled', () => {

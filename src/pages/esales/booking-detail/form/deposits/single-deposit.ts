@@ -26,6 +26,7 @@ export type OfflineBox =
 export class SingleDeposit {
   readonly amount = signal(0);
   readonly selectedDepositMode = signal<number>(DepositMode.OFFLINE);
+  /** How an online deposit is asked for. Only the request says it: no booking stores it. */
   readonly onlineDepositMode = signal<'sendemail' | 'paynow'>('sendemail');
   readonly method = signal<Id | null>(null);
   readonly refNumber = signal('');
@@ -112,10 +113,7 @@ export class SingleDeposit {
   /** The deposit as it is sent: only the entries of the chosen mode. */
   requestValues(): Partial<BookingInfo> {
     const Deposit = this.amount();
-    if (this.isOnline()) {
-      const IsOnlineSendEmailRequest = this.onlineDepositMode() === 'sendemail';
-      return { IsDepositOnline: 1, Deposit, IsOnlineSendEmailRequest };
-    }
+    if (this.isOnline()) return { IsDepositOnline: 1, Deposit };
     const date = this.date();
     return {
       Deposit,
