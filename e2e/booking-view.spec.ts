@@ -122,6 +122,22 @@ test('every special booking opens with its sections', { tag: '@phone' }, async (
 });
 
 test(
+  'a booking is shown and edited, though the lists of its settings have empty entries',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await page.route('**/getBookingFormSetting', async (route) => {
+      const response = await route.fetch();
+      const body = (await response.text()).replaceAll('[{', '[null,{');
+      await route.fulfill({ response, body });
+    });
+    await page.goto(address(14));
+    const name = await page.locator('app-buyer-card dd').first().innerText();
+    await button(page, 'Edit').click();
+    await expect(page.getByRole('textbox', { name: 'Name*' })).toHaveValue(name);
+  },
+);
+
+test(
   'an action goes out once, and leads back',
   { tag: '@phone' },
   async ({ page, control, expectedErrors }) => {

@@ -83,6 +83,13 @@ export interface BookFormConfig {
   ButtonMessages?: { Type: string; Title: string; Message: string }[];
 }
 
+/** The settings without the empty entries that their lists may have. */
+export function withoutEmptyEntries(settings: BookFormConfig): BookFormConfig {
+  return JSON.parse(JSON.stringify(settings), (_, value: unknown) =>
+    Array.isArray(value) ? value.filter((entry) => entry !== null) : value,
+  ) as BookFormConfig;
+}
+
 export interface BookingSettingReply extends ServiceResponse {
   BookFormConfig?: BookFormConfig | null;
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { sameId } from '#core/functions/ids';
 import type { Id } from '#core/models/id';
+import { withoutEmptyEntries } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { bookingRoute } from '#domain/bookings/booking-route';
 import { BookingService } from '#domain/bookings/booking.service';
@@ -50,6 +51,9 @@ export class BookingFinder {
     const BookingSetting =
       project.BookingSetting ?? (await this.bookingSettings.load(project))?.BookingSetting;
     if (!BookingSetting) throw new BookingNotShown('lbl_ErrorProcessingRequest');
-    return { reply, project: { ...project, BookingSetting } };
+    return {
+      reply,
+      project: { ...project, BookingSetting: withoutEmptyEntries(BookingSetting) },
+    };
   }
 }

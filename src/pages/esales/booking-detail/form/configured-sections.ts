@@ -10,14 +10,13 @@ const ADDON_FIELD_NAMES: readonly string[] = ['T4', 'T5', 'N1', 'N2'];
 /** A section of the form whose fields the project has configured. */
 export class ConfiguredSection extends FieldSection {
   constructor(
-    fields: readonly (FieldSetting | null)[] | null | undefined,
+    fields: readonly FieldSetting[] | null | undefined,
     /** The element ids of the compulsory and of the optional part. */
     readonly ids: readonly [compulsory: string, optional: string],
     /** The project's own title for it. */
     readonly title = '',
   ) {
-    const usable = (fields ?? []).filter((field) => !!field);
-    super(() => usable);
+    super(() => fields ?? []);
   }
 }
 

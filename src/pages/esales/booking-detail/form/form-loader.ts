@@ -9,7 +9,7 @@ import { OrganisationTexts } from '#core/organisation/organisation-texts';
 import { GlobalService } from '#core/state/global.service';
 import { Stored } from '#core/state/store-table';
 import { TranslationService } from '#core/translation/translation.service';
-import type { BookFormConfig } from '#domain/bookings/book-form-config';
+import { type BookFormConfig, withoutEmptyEntries } from '#domain/bookings/book-form-config';
 import type { BookingDetailObject } from '#domain/bookings/booking-details';
 import { BookingService } from '#domain/bookings/booking.service';
 import { bookingDateLabels } from '#domain/bookings/date-labels';
@@ -107,7 +107,7 @@ export class FormLoader {
     const project = this.projects.selectedProject;
     if (!hasSettings || !project?.BookingSetting) return this.giveUp('lbl_ErrorProcessingRequest');
 
-    const form = this.newForm(project, project.BookingSetting, details);
+    const form = this.newForm(project, withoutEmptyEntries(project.BookingSetting), details);
     this.booking.documents.documentList.set(
       (details.Documents ?? []).filter(({ AllowUpload }) => isOn(AllowUpload)),
     );
