@@ -16,7 +16,7 @@ it.each<[reply: unknown, asRecord: boolean, asList: boolean]>([
   [{ Result: 'fail', Leads: null }, false, false],
   [{ Leads: [], Error: { Message: 'Not for you' } }, false, false],
   [{ Message: 'Not for you', Leads: null }, false, false],
-  [{ ...EMPTY, Count: null }, false, false],
+  [{ Leads: null, Error: { CustomMessages: [{ Body: 'Not for you' }] } }, false, false],
   [{ error: 'from a proxy' }, false, false],
   [null, false, false],
 ])('takes %j for a record: %s, for a list: %s', (reply, asRecord, asList) => {
@@ -25,11 +25,18 @@ it.each<[reply: unknown, asRecord: boolean, asList: boolean]>([
   for (const [read, isTaken] of [
     [accepted, asRecord],
     [list, asList],
+    [answered, asList],
   ] as const) {
     const take = () => read(reply as ServiceResponse);
     if (isTaken) expect(take().Code).toBeTruthy();
     else expect(take).toThrow(RefusedError);
   }
+});
+
+it('takes any null for "none", but where a list is named, only its own', () => {
+  const reply = { ...EMPTY, Count: null } as unknown as ServiceResponse & { Leads?: null };
+  expect(answered(reply).Code).toBe('0');
+  expect(() => answered(reply, 'Leads')).toThrow(RefusedError);
 });
 
 it.each([

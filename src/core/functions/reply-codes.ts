@@ -50,10 +50,8 @@ export class RefusedError extends Error {
  * change, which has only been made if the service says so.
  */
 export function isAccepted(reply: ServiceResponse | null | undefined): boolean {
-  const isContent = ([name, value]: [string, unknown]) => isNested(value) && !ENVELOPE.has(name);
   return (
-    hasCode(reply, ResponseCode.PASS) ||
-    (isUnjudged(reply) && Object.entries(reply ?? {}).some(isContent))
+    hasCode(reply, ResponseCode.PASS) || (isUnjudged(reply) && contentOf(reply).some(isNested))
   );
 }
 
@@ -67,17 +65,25 @@ export function accepted<R extends ServiceResponse>(reply: R): R {
 }
 
 /**
- * The same for a reply that may also say "2": there is nothing to show. Its `list` may say so by being null, when it has
- * neither a code nor a message. The list is then empty; one that a success leaves out stays so.
+ * The same for a reply with lists, which may also say "2": there is nothing to show. When it has neither a code nor a
+ * message, null in place of the `list` says so, too; where none is named, in place of anything. The `list` is then empty;
+ * one that a success leaves out stays so.
  */
 export function answered<R extends ServiceResponse>(reply: R, list?: keyof R): R {
   const none = list && { [list]: [] };
   // Beside another code, only the `Error` says so.
   if ([reply, reply?.Error].some((part) => hasCode(part, ResponseCode.ZERO_STATE)))
     return { ...reply, ...none, Code: ResponseCode.ZERO_STATE };
-  if (!list || reply?.[list] !== null) return accepted(reply);
-  const isUntold = isUnjudged(reply) && !reply.Message;
+  const content = list ? [reply?.[list]] : contentOf(reply);
+  if (!content.includes(null)) return accepted(reply);
+  const isUntold = isUnjudged(reply) && !reply.Message && !reply.Error?.CustomMessages?.length;
   return { ...(isUntold ? reply : accepted(reply)), ...none, Code: ResponseCode.PASS };
+}
+
+/** What a reply has beside the fields of every reply. */
+function contentOf(reply: ServiceResponse | null | undefined): unknown[] {
+  const own = Object.entries(reply ?? {}).filter(([name]) => !ENVELOPE.has(name));
+  return own.map(([, value]): unknown => value);
 }
 
 /** Whether nothing says how the request went. */

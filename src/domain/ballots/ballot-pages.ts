@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { ToastService } from '#core/feedback/toast.service';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
 import type { ServiceResponse } from '#core/models/service-response';
 import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
@@ -23,7 +23,7 @@ export function pagedBallots(
     const paging = { PageSize: PAGE_SIZE, PageIndex };
     const reply = await service.getByLeadId({ ...asked, Filter: { ...Filter, ...paging } });
     const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
-    const items = (!isEmpty && accepted(reply).Ballots) || [];
+    const items = answered(reply, 'Ballots').Ballots ?? [];
     // A page after the last one has no total.
     return { items, total: isEmpty ? undefined : reply.Count, isLast: items.length < PAGE_SIZE };
   };

@@ -1,5 +1,5 @@
 import { ResponseCode } from '#core/constants/response-code';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import { sameData } from '#core/functions/same-data';
 import type { UnitGroup, UnitListReply } from './records/unit-requests';
 
@@ -9,7 +9,7 @@ export const DEFAULT_UNIT_SORT = { Field: '1', Order: '1' } as const;
 /** What a reply lists, and how many units match over all pages. Throws for a refusal. */
 export function listedUnits(reply: UnitListReply): { groups: UnitGroup[]; total: number } {
   if (hasCode(reply, ResponseCode.ZERO_STATE)) return { groups: [], total: 0 };
-  const { UnitList, TotalCount } = accepted(reply);
+  const { UnitList, TotalCount } = answered(reply);
   return { groups: UnitList ?? [], total: TotalCount ?? 0 };
 }
 

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ProjectEndpoints } from '#core/constants/endpoints/project-endpoints';
-import { ResponseCode } from '#core/constants/response-code';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import { HttpService } from '#core/http/http.service';
 import type { SortOption } from '#core/models/filter';
 import type { Id } from '#core/models/id';
@@ -111,5 +110,5 @@ export class ApprovalService {
 
 /** The records of a list reply: none for the code "2". It throws for a refusal. */
 export function recordsOf(reply: TransactionsReply): BookingTransaction[] {
-  return hasCode(reply, ResponseCode.ZERO_STATE) ? [] : (accepted(reply).BookingData ?? []);
+  return answered(reply, 'BookingData').BookingData ?? [];
 }

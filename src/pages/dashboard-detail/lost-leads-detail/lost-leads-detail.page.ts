@@ -61,7 +61,7 @@ export class LostLeadsDetailPage {
     const { property, agent } = this.state;
     const Filter = { Property: [property.Id], Agent: agent, DrillDownBy: by };
     const reply = await firstValueFrom(this.dashboard.getLostLeads({ Filter }));
-    const { LeadFunnelDrillDown } = answered(reply);
+    const { LeadFunnelDrillDown } = answered(reply, 'LeadFunnelDrillDown');
     return LeadFunnelDrillDown ? lostLeads(LeadFunnelDrillDown, by) : this.lost.value();
   }
 }

@@ -15,7 +15,7 @@ import { ZeroStateActionType } from '#core/constants/dashboard-codes';
 import { ResponseCode } from '#core/constants/response-code';
 import { CommunicationService } from '#core/events/communication.service';
 import { NotificationService } from '#core/feedback/notification.service';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import type { FilterChange, FilterItem, SortOption } from '#core/models/filter';
 import { TranslationService } from '#core/translation/translation.service';
 import {
@@ -182,7 +182,7 @@ export class FloorPlanPage {
       Sort: this.selectedSort,
       Filter: this.selectedFilter(),
     });
-    return hasCode(reply, ResponseCode.ZERO_STATE) ? { ...reply, FloorPlans: [] } : accepted(reply);
+    return answered(reply, 'FloorPlans');
   }
 
   private zeroState(reply: FloorPlanReply | undefined): ZeroStateData | undefined {

@@ -27,7 +27,10 @@ export class ProjectTowers {
   private readonly records = signal<readonly TowerRecord[]>([]);
   private readonly request = load<StackPlanTableReply, ['loader' | 'background']>(
     async () =>
-      answered(await this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId })),
+      answered(
+        await this.units.getStackPlanTable({ Filter: {}, PropertyId: this.projectId }),
+        'UnitStackPlans',
+      ),
     {
       loader: (manner) => manner === 'loader' && !this.records().length,
       onLoaded: (reply) => this.take(reply),

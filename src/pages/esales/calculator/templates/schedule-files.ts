@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { accepted, answered, hasCode } from '#core/functions/reply-codes';
 import type { Id } from '#core/models/id';
 import { TranslationService } from '#core/translation/translation.service';
 import type { PaymentScheduleTemplate } from '#domain/units/records/unit-requests';
@@ -65,8 +65,7 @@ export class ScheduleFiles {
   private async fetchTemplates(): Promise<PaymentScheduleTemplate[]> {
     const ProjectId = this.calculation.project.Id;
     const reply = await this.units.getPaymentScheduleTemplate({ Filter: {}, Sort: {}, ProjectId });
-    const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
-    return (isEmpty ? null : accepted(reply).PaymentScheTempDetailsList) ?? [];
+    return answered(reply, 'PaymentScheTempDetailsList').PaymentScheTempDetailsList ?? [];
   }
 
   private async generate(TemplateId: Id): Promise<string | undefined> {

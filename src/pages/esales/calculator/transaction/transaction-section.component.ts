@@ -9,7 +9,7 @@ import {
 } from '@angular/core';
 import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TranslationService } from '#core/translation/translation.service';
 import { AmountFieldComponent } from '#domain/pricing/amount-field/amount-field.component';
@@ -91,6 +91,6 @@ export class TransactionSectionComponent {
     const ProjectId = this.calculation().project.Id;
     const reply = await this.units.getCalcCurrency({ Filter: {}, Sort: {}, ProjectId, TransPrice });
     const isEmpty = hasCode(reply, ResponseCode.ZERO_STATE);
-    return (isEmpty ? this.conversions.value() : accepted(reply).ConvertedCurrencies) ?? [];
+    return (isEmpty ? this.conversions.value() : answered(reply).ConvertedCurrencies) ?? [];
   }
 }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
-import { ResponseCode } from '#core/constants/response-code';
 import { NotificationService } from '#core/feedback/notification.service';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered } from '#core/functions/reply-codes';
 import { fillText } from '#core/functions/texts';
 import { TranslationService } from '#core/translation/translation.service';
 import type { UnitAddon } from '#domain/units/records/unit-requests';
@@ -69,7 +68,6 @@ export class AddonCardComponent {
       UnitId: this.shown.unit().Id,
       Sort: {},
     });
-    if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
-    return accepted(reply).Addons ?? [];
+    return answered(reply, 'Addons').Addons ?? [];
   }
 }

@@ -3,7 +3,7 @@ import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code
 import { NotificationService } from '#core/feedback/notification.service';
 import { ToastService } from '#core/feedback/toast.service';
 import { sameId } from '#core/functions/ids';
-import { accepted, hasCode } from '#core/functions/reply-codes';
+import { answered, hasCode } from '#core/functions/reply-codes';
 import { TranslationService } from '#core/translation/translation.service';
 import { ballotFormLink } from '#domain/ballots/ballot-links';
 import { NOT_BUYING } from '#domain/ballots/ballot-unit-status';
@@ -80,8 +80,7 @@ export class UnitPriorities {
 
   private async fetch(): Promise<UnitPriorityEntry[]> {
     const reply = await this.units.GetUnitPriorityList({ UnitId: this.shown.unit().Id });
-    if (hasCode(reply, ResponseCode.ZERO_STATE)) return [];
-    const all = accepted(reply).UnitPriorities ?? [];
+    const all = answered(reply, 'UnitPriorities').UnitPriorities ?? [];
     return [...all.filter(({ Status }) => !Status), ...all.filter(({ Status }) => Status)];
   }
 
