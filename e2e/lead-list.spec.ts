@@ -138,10 +138,14 @@ test.describe('a manager', () => {
         await button(page, 'Choose a view').click();
         await page.getByRole('radio', { name: 'Pipeline view' }).click();
       };
-      for (const endpoint of ['LeadList', 'leadpipeline']) {
+      const refusal = { reply: { Code: '1', LeadsLists: [] } };
+      for (const [endpoint, failure] of [
+        ['LeadList', { fail: 500 }],
+        ['leadpipeline', refusal],
+      ] as const) {
         if (endpoint === 'leadpipeline') await showBoard();
         await expect(leadCards(page).first()).toBeVisible();
-        await control.next(endpoint, { fail: 500 });
+        await control.next(endpoint, failure);
         await chip(page, 'Hot').click();
         await expect(button(page, 'Reload')).toBeVisible();
         await expect(leadCards(page)).toHaveCount(0);

@@ -78,6 +78,7 @@ export class PipelineBoard {
     const request = await this.request(1);
     const Filter = { ...request.Filter, stage: [] };
     const reply = await this.leadService.getLeadPipeLine({ ...request, Filter });
-    return { items: groupsOf(reply.LeadsLists ?? answered(reply, 'LeadsLists').LeadsLists) };
+    const { LeadsLists } = reply.LeadsLists?.length ? reply : answered(reply);
+    return { items: groupsOf(LeadsLists) };
   }
 }
