@@ -15,7 +15,7 @@ import type { Lead } from '../lead';
 import { LeadService } from '../lead.service';
 import { type StartedChange, verdictOf } from './check-verdict';
 import type { LeadActionOptions } from './lead-action-options';
-import { leadChanges } from './lead-changes';
+import { leadChanges, wordedMessage } from './lead-changes';
 import { readAgain, type UnchangedLeads, unchangedLeads } from './read-again';
 import { SelectedLeadComponent } from './selected-lead/selected-lead.component';
 
@@ -156,10 +156,11 @@ export class ChangeExchange {
     this.events.setLeadsChanged(leads.map(({ Id }) => Id));
   }
 
-  private refuse({ Error }: ServiceResponse, { change }: ChosenChange): Promise<void> {
+  private refuse(reply: ServiceResponse, { change }: ChosenChange): Promise<void> {
+    const { Error } = reply;
     const { namesFailedStep, onDeleteRefused } = this.options;
     if (change === 'delete') return this.alerts.showError(Error?.Message, onDeleteRefused);
-    const message = Error?.CustomMessages?.[0];
+    const message = wordedMessage(reply);
     if (message) return this.alerts.showDeleteError(message, 'warning-class');
     const fallback = namesFailedStep ? leadChanges[change].failed : undefined;
     return this.alerts.showError(Error?.Message || fallback);

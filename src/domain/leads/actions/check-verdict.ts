@@ -3,7 +3,7 @@ import { ResponseCode } from '#core/constants/response-code';
 import { hasCode } from '#core/functions/reply-codes';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import type { Lead } from '../lead';
-import { blockingMessage, type LeadChange, leadChanges } from './lead-changes';
+import { blockingMessage, type LeadChange, leadChanges, wordedMessage } from './lead-changes';
 
 /** A change that the user has started. */
 export interface StartedChange {
@@ -29,11 +29,12 @@ export function verdictOf(reply: ServiceResponse, started: StartedChange): Check
     : { show: 'modal', messages: reply.Error.CustomMessages ?? [] };
 }
 
-function deleteVerdict({ Error }: ServiceResponse, leadCount: number): CheckVerdict {
-  const messages = Error?.CustomMessages ?? [];
+function deleteVerdict(reply: ServiceResponse, leadCount: number): CheckVerdict {
+  const { Error } = reply;
+  const message = wordedMessage(reply);
   const isAsked = hasCode(Error, leadChanges.delete.asks);
-  const isRefused = hasCode(Error, ResponseCode.FAIL) && messages.length > 0;
+  const isRefused = hasCode(Error, ResponseCode.FAIL) && !!message;
   if (!isAsked && !isRefused) return { show: 'error', text: Error?.Message };
-  if (leadCount > 1) return { show: 'modal', messages };
-  return { show: isAsked ? 'deleteQuestion' : 'warning', message: messages[0] ?? {} };
+  if (leadCount > 1) return { show: 'modal', messages: Error?.CustomMessages ?? [] };
+  return { show: isAsked ? 'deleteQuestion' : 'warning', message: message ?? {} };
 }

@@ -1,5 +1,5 @@
 import { LeadAction } from '#core/constants/lead-codes';
-import { ResponseCode } from '#core/constants/response-code';
+import { GenericErrorMessage, ResponseCode } from '#core/constants/response-code';
 import type { CustomMessageItem, ServiceResponse } from '#core/models/service-response';
 import type { Lead } from '../lead';
 import type { LeadService } from '../lead.service';
@@ -73,8 +73,15 @@ export function changeOf(kind: LeadAction): LeadChange | undefined {
   );
 }
 
+/** The first of a refusal's messages that has any words. */
+export function wordedMessage({ Error }: ServiceResponse): CustomMessageItem | undefined {
+  return Error?.CustomMessages?.find(
+    ({ Title, Body, Collection }) => Title || Body || Collection?.length,
+  );
+}
+
 /** The message to show when any of a reply's messages blocks the change of a single lead. */
 export function blockingMessage(reply: ServiceResponse): CustomMessageItem | undefined {
-  const messages = reply.Error?.CustomMessages;
-  return messages?.some(({ Type }) => Type) ? messages[0] : undefined;
+  if (!reply.Error?.CustomMessages?.some(({ Type }) => Type)) return undefined;
+  return wordedMessage(reply) ?? { Body: reply.Error.Message || GenericErrorMessage };
 }
