@@ -31,14 +31,14 @@ export interface AgentTaskCountReply extends ServiceResponse {
 }
 
 export interface DashboardTasksReply extends ServiceResponse {
-  TaskLists?: { Key: number; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
+  TaskLists?: { Key?: number; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
 }
 
 /** The number of active leads in a stage. */
 export interface PipelineStageCount {
   Stage: string;
   StageId: Id;
-  Count: number;
+  Count?: number;
 }
 
 /** The active leads of a project or of an agent, by stage. */
@@ -80,8 +80,8 @@ export type SourceGroup = 'All' | 'Online' | 'Offline';
 /** How many leads came from a source. */
 export interface SourceShare {
   Name: string;
-  Percentage: number;
-  Count: number;
+  Percentage?: number;
+  Count?: number;
   Rank: number;
 }
 
@@ -89,7 +89,7 @@ export type SourcesReply = ServiceResponse &
   Partial<Record<SourceGroup, SourceShare[] | null> & Record<`${SourceGroup}Total`, number>>;
 
 export type SourcesChartReply = ServiceResponse &
-  Partial<Record<SourceGroup, { GroupName: string; Count: number }[] | null>>;
+  Partial<Record<SourceGroup, { GroupName: string; Count?: number }[] | null>>;
 
 /** An agent's figure beside the team's best and average; all values lie between 0 and 100. */
 export interface AgentMetricReply extends ServiceResponse {
@@ -113,14 +113,14 @@ export interface TeamMetricReply extends ServiceResponse {
 /** An agent's line in the team summary; trends compare with the period before. */
 export interface TeamSummaryRow {
   AgentName: string;
-  NewLeads: number;
+  NewLeads?: number;
   NewLeadTrend?: number;
-  TotalLeads: number;
+  TotalLeads?: number;
   TotalLeadsTrend?: number;
-  Appointments: number;
+  Appointments?: number;
   AppointmentsTrend?: number;
   AppointmentsConv?: number;
-  Completed: number;
+  Completed?: number;
   CompletedTrend?: number;
   CompletedConv?: number;
 }
@@ -155,7 +155,7 @@ export interface FunnelReply extends ServiceResponse {
 export interface LostLeadGroup {
   ParentDetail: string;
   Percentage: number;
-  Count: number;
+  Count?: number;
   CountText: string;
   ChildDetails?: { ChildDetail: string; CountText: string }[] | null;
 }

@@ -3,7 +3,7 @@ import type { ServiceResponse } from '#core/models/service-response';
 
 /** One figure of a summary of sales or of leads. */
 export interface SummarySection {
-  Value: string | number;
+  Value?: string | number;
   Desc: string;
   DescRemaining?: string;
   /** The change against the period before. */

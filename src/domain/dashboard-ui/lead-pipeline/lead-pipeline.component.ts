@@ -71,7 +71,7 @@ export class NvLeadPipelineComponent {
 
   protected readonly bars = computed(() =>
     (this.data()?.PipelineInfo ?? []).map((stage, index, { length }) => ({
-      stage,
+      stage: { ...stage, Count: stage.Count ?? 0 },
       width: 100 - (NARROWING * index) / Math.max(length - 1, 1),
       isDeep: index >= length - 2,
     })),

@@ -71,6 +71,13 @@ describe('figures of a reply', () => {
     });
   });
 
+  it('reads what the service leaves out as zero', () => {
+    const today = { Title: 'Today', Count: 2 };
+    expect(taskList({ Code: '0', TaskLists: [today] }, TaskListKind.ToDo).count).toBe(2);
+    const { sections } = leadSummary({ Sections: [{ Desc: 'Won', Section: 4 }] });
+    expect(sections).toMatchObject([{ Value: 0 }]);
+  });
+
   it('sets the share apart in the second section of the lead summary only', () => {
     const Sections = [1, 2].map((Section) => ({ Section, Value: 9, Desc: 'Met (37%)', Trend: -1 }));
     expect(leadSummary({ Sections }).sections).toMatchObject([

@@ -34,7 +34,11 @@ export function leadSummary(reply: SummaryReply): Summary {
 
 function summaryOf(reply: SummaryReply, sections: readonly SummarySection[]): Summary {
   return {
-    sections: sections.map((section) => ({ ...section, Icon: trendIcon(section.Trend) })),
+    sections: sections.map((section) => ({
+      ...section,
+      Value: section.Value ?? 0,
+      Icon: trendIcon(section.Trend),
+    })),
     zeroState: isZeroState(reply),
     message: reply.CustomMessage,
     hideSalesValue: !!reply.HideSaleValue,

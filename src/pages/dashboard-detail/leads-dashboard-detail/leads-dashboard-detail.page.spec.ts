@@ -18,7 +18,6 @@ const BEN = {
   Appointments: 6,
   AppointmentsTrend: 0,
   AppointmentsConv: 20,
-  Completed: 0,
 };
 const SORTS: SortOption[] = [1, 2].map((Field) => ({
   Name: `By ${Field}`,

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { SourceGroup, SourcesReply } from '#domain/dashboard/lead-figures';
-import { answeredChart, shownOf, sourceList } from './source-figures';
+import { answeredChart, shownOf, sourceChart, sourceList } from './source-figures';
 
 describe('the figures of lead sources', () => {
   it('keep the last list for a group that the reply lacks, but never that of another reply', () => {
@@ -17,6 +17,12 @@ describe('the figures of lead sources', () => {
     expect(shown()?.count).toBe(12);
     reply.set({ All, AllTotal: 40 });
     expect(shown()).toBeUndefined();
+  });
+
+  it('are 0 where the service leaves them out', () => {
+    const reply = { All: [{ Name: 'Portal', GroupName: 'Mon', Rank: 1 }] };
+    expect(sourceList(reply, 'All')?.rows).toMatchObject([{ DisplayText: '0% (0 Leads)' }]);
+    expect(sourceChart(reply, 'All')?.chartData).toEqual([{ data: [0] }]);
   });
 
   it('treat a chart’s zero state without a message as a failure', () => {

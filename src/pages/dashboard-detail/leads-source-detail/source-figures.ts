@@ -14,8 +14,8 @@ export function sourceList(
   const rows = reply[group]?.map(({ Name, Percentage, Count, Rank }) => ({
     Name,
     Rank,
-    DisplayText: `${roundTo(Number(Percentage))}% (${Count} Leads)`,
-    Value: Percentage / 100,
+    DisplayText: `${roundTo(Number(Percentage ?? 0))}% (${Count ?? 0} Leads)`,
+    Value: (Percentage ?? 0) / 100,
     showBest: true,
   }));
   return rows && { rows, count: reply[`${group}Total`] ?? 0 };
@@ -26,7 +26,7 @@ export function sourceChart(reply: SourcesChartReply, group: SourceGroup): Chart
   const bars = reply[group];
   if (!bars) return undefined;
   return {
-    chartData: [{ data: bars.map(({ Count }) => Count) }],
+    chartData: [{ data: bars.map(({ Count }) => Count ?? 0) }],
     chartLabels: bars.map(({ GroupName }) => GroupName),
     title: reply.CustomMessage?.Title,
   };

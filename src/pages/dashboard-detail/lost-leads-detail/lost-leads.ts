@@ -26,5 +26,5 @@ export function lostLeads(groups: readonly LostLeadGroup[], by: DrillDownBy): Lo
     })),
   }));
   const titleKey = by === DrillDownBy.REASON ? 'lbl_Reason' : 'lbl_LeadStage';
-  return { titleKey, rows, total: sum(groups.map(({ Count }) => Count)) };
+  return { titleKey, rows, total: sum(groups.map(({ Count = 0 }) => Count)) };
 }

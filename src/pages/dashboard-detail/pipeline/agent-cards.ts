@@ -20,7 +20,7 @@ export function agentCards(reply: TeamPipelineReply): AgentCards {
   }));
   const nobodys = cards.find(({ AgentId }) => AgentId === EmptyGuid);
   const items = cards.filter((card) => card !== nobodys);
-  const PipelineInfo = nobodys?.PipelineInfo.filter(({ Count }) => Count > 0);
+  const PipelineInfo = nobodys?.PipelineInfo.filter(({ Count }) => Count);
   return {
     items,
     isLast: items.length < PAGE_SIZE,

@@ -5,7 +5,7 @@ import { TrendComponent } from '#domain/dashboard-ui/trend/trend.component';
 import type { TeamSummaryRow } from '#domain/dashboard/lead-figures';
 
 interface TeamSummaryCell {
-  count: number;
+  count?: number;
   /** The change against the period before. */
   percent?: number;
   /** How many percent of the leads got that far. */
