@@ -1,7 +1,7 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { displayText } from '#core/functions/custom-form/display';
 import { isFilled, isOptional, isRequired } from '#core/functions/custom-form/field-values';
-import { formatDateAs } from '#core/functions/dates';
+import { type DateValue, formatDateAs } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import type { Translate } from '#core/models/translate';
@@ -77,7 +77,7 @@ export function sectionAt(
 }
 
 /** A date in a pattern; empty without one, and for a value that is no date. */
-export function displayDate(date: string | null | undefined, pattern: string): string {
+export function displayDate(date: DateValue | null | undefined, pattern: string): string {
   try {
     return date ? formatDateAs(date, pattern) : '';
   } catch {

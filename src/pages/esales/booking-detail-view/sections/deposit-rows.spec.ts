@@ -25,8 +25,19 @@ describe('depositView', () => {
   it.each<[string, Partial<BookingDetails>, string[], boolean]>([
     [
       'offline',
-      { IsDepositOffline: 1, DepositMode: '1', T6: '123' },
-      ['PaymentMode | Offline', 'PaymentMethod | Cheque', 'Reference Number | 123', 'Bank | '],
+      {
+        IsDepositOffline: 1,
+        DepositMode: '1',
+        T6: '123',
+        PaymentSectionD1: '2026-03-05T00:00:00+14:00',
+      },
+      [
+        'PaymentMode | Offline',
+        'PaymentMethod | Cheque',
+        'Reference Number | 123',
+        'Bank | ',
+        'PaymentDate | 05/03/2026',
+      ],
       false,
     ],
     [

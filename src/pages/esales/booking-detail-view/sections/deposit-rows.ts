@@ -1,3 +1,4 @@
+import { readDayAndTime } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { BookingFacts } from '#domain/booking-ui/shown-booking/booking-facts';
@@ -108,15 +109,17 @@ function offlineRows(facts: BookingFacts): FieldRow[] {
   const method = configOf(facts).PaymentMethods?.find(({ Value }) =>
     sameId(Value, booking.DepositMode),
   );
+  const paidDay = booking.PaymentSectionD1;
   const paidOn = {
     label: labelOf('PaymentSectionD1') || translate('lbl_PaymentDate'),
-    value: displayDate(booking.PaymentSectionD1, datePattern),
+    // As the form reads it.
+    value: displayDate(readDayAndTime(paidDay) ?? paidDay, datePattern),
   };
   return [
     { label: translate('lbl_PaymentMethod'), value: method?.Label ?? '' },
     { label: labelOf('T6') || 'Reference Number', value: booking.T6 ?? '' },
     { label: labelOf('T7') || 'Bank', value: booking.T7 ?? '' },
-    ...(booking.PaymentSectionD1 ? [paidOn] : []),
+    ...(paidDay ? [paidOn] : []),
   ];
 }
 

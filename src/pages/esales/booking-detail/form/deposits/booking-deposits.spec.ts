@@ -97,7 +97,7 @@ describe('one deposit', () => {
       Deposit: '40',
       DepositMode: 1,
       T6: '7',
-      PaymentSectionD1: '2026-03-05T00:00',
+      PaymentSectionD1: '2026-03-05T00:00+14:00',
     };
     const deposits = depositsOf(config, { booking });
     expect(deposits.requestValues()).toEqual({

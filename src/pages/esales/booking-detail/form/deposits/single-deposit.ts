@@ -1,6 +1,6 @@
 import { computed, signal } from '@angular/core';
 import { isRequired } from '#core/functions/custom-form/field-values';
-import { dateOrAsIs, type DateValue, isUnreadable } from '#core/functions/dates';
+import { dateOrAsIs, type DateValue, isUnreadable, readDayAndTime } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import { sameData } from '#core/functions/same-data';
 import type { FieldOption, FieldSetting } from '#core/models/field-setting';
@@ -81,7 +81,8 @@ export class SingleDeposit {
     this.method.set(booking.DepositMode ?? null);
     this.refNumber.set(booking.T6 ?? '');
     this.bank.set(booking.T7 ?? '');
-    this.date.set(booking.PaymentSectionD1 ?? null);
+    // Like the other dates: the day that is written, whatever time zone follows it.
+    this.date.set(readDayAndTime(booking.PaymentSectionD1) ?? booking.PaymentSectionD1 ?? null);
     this.selectedDepositMode.set(isOnline ? DepositMode.ONLINE : DepositMode.OFFLINE);
     this.allowChangeDepositType.set(!isPaidOnline(booking));
     this.marks.set([]);
