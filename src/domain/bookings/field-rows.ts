@@ -1,6 +1,6 @@
 import { CustomFieldType } from '#core/constants/form-codes';
 import { displayText } from '#core/functions/custom-form/display';
-import { isFilled, isOptional, isRequired } from '#core/functions/custom-form/field-values';
+import { hasStored, isOptional, isRequired } from '#core/functions/custom-form/field-values';
 import { type DateValue, formatDateAs } from '#core/functions/dates';
 import { sameId } from '#core/functions/ids';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
@@ -85,6 +85,6 @@ export function displayDate(date: DateValue | null | undefined, pattern: string)
   }
 }
 
-function hasValue(values: object, { FieldName }: FieldSetting): boolean {
-  return isFilled((values as FormValues)[FieldName]);
+function hasValue(values: object, field: FieldSetting): boolean {
+  return hasStored(field, (values as FormValues)[field.FieldName]);
 }

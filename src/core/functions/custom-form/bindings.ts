@@ -6,7 +6,7 @@ import { readDayAndTime } from '../dates';
 import { isEmptyRecord } from '../lists';
 import { phoneText, readPhone } from '../phone';
 import { isPhone } from '../validation';
-import { isFilled, optionOf, optionsOf, withStoredChoices } from './field-values';
+import { hasStored, optionOf, optionsOf, withStoredChoices } from './field-values';
 
 /** A text with one phone number: no words, and no more digits than a number has. */
 const oneNumber = /^[\s+().-]*(\d[\s+().-]*){1,15}$/;
@@ -40,7 +40,7 @@ export function fillBindings(
   let filled = false;
   for (const field of fields ?? []) {
     const value = values[field.FieldName];
-    if (!isFilled(value)) continue;
+    if (!hasStored(field, value)) continue;
     const binding = storedBinding(field, value, codes);
     if (isEmptyBinding(binding)) continue;
     bindings[field.FieldName] = binding;

@@ -111,6 +111,19 @@ describe('values of configured fields', () => {
     });
   });
 
+  it('keep a stored 0 that is a choice', () => {
+    const choices = (['Selection_Single', 'Selection_Multiple'] as const).map((type) =>
+      field(type, { SelectionValues: [{ Value: 0, Label: 'None' }] }),
+    );
+    const stored = { Selection_Single: 0, Selection_Multiple: 0 };
+    const bindings: FormValues = {};
+    expect(fillBindings(choices, stored, bindings, codes)).toBe(true);
+    expect(requestValues(choices, bindings)).toEqual({
+      Selection_Single: 0,
+      Selection_Multiple: '0',
+    });
+  });
+
   it('bind to an empty record when they fit nothing', () => {
     expect(bindingOf(field('Selection_Single'), 7, codes)).toEqual({});
     expect(bindingOf(field('Phonefield'), 'none', codes)).toEqual({});

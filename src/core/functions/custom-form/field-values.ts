@@ -48,6 +48,11 @@ export function optionOf(field: FieldSetting, value: unknown): FieldOption | und
   );
 }
 
+/** Whether a stored value is one for its field: a 0 only where it is a choice. */
+export function hasStored(field: FieldSetting, value: unknown): boolean {
+  return isFilled(value) || (value === 0 && isSelection(field) && !!optionOf(field, value));
+}
+
 /** The ids in a stored text such as "3,1". */
 function idsIn(value: unknown): string[] {
   return String(value)

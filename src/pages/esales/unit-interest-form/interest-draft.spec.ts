@@ -14,12 +14,12 @@ const field = (FieldName: string, type: Type, Required = false): FieldSetting =>
   Required,
   UnitInterest: true,
 });
-const choices = { SelectionValues: [{ Value: 2, Label: 'Two' }] };
+const SelectionValues = ['None', 'One', 'Two'].map((Label, Value) => ({ Value, Label }));
 const fields = interestFields(
   {
     BuyerFieldSettings: [
-      { ...field('Race', Type.Selection_Single), ...choices },
-      { ...field('Wishes', Type.Selection_Multiple), ...choices },
+      { ...field('Race', Type.Selection_Single), SelectionValues },
+      { ...field('Wishes', Type.Selection_Multiple), SelectionValues },
       field('Email', Type.Email),
       field('Passport', Type.Text),
       field('Name', Type.Text, true),
@@ -48,7 +48,7 @@ const dana = { Name: 'Dana', Mobile: '+65 91234567' };
 const stored = {
   Id: 'i',
   AgentId: 'a',
-  BuyerData: { Id: 'l1', ...dana, Passport: 'K1' },
+  BuyerData: { Id: 'l1', ...dana, Passport: 'K1', Race: 0 },
   ListUnitName: [{ UnitId: 'u1', UnitName: '#01' }],
   Until: '2026-03-05T00:00:00',
   chequeNum: '12',
@@ -61,7 +61,7 @@ describe('an interest as it is sent', () => {
     draft.units.add();
     expect(requestOf(draft, { Title: 'Cheque' }, false)).toEqual({
       Units: ['u1', null],
-      Buyers: [{ PropertyId: 'p', ...dana, Passport: 'K1', AgentId: 'a' }],
+      Buyers: [{ PropertyId: 'p', ...dana, Passport: 'K1', Race: 0, AgentId: 'a' }],
       InterestFields: {
         Id: 'i',
         Until: '2026-3-5',

@@ -68,7 +68,13 @@ export class InterestDraft {
       isFilled(value),
     );
     const Id = BuyerDetail?.['Id'] as Id | undefined;
-    this.startBuyer({ ...BuyerDetail, ...Object.fromEntries(stored), Id });
+    // The lead fills what the interest leaves empty. A 0 stays where the lead has nothing: it may be a choice.
+    this.startBuyer({
+      ...UnitInterest?.BuyerData,
+      ...BuyerDetail,
+      ...Object.fromEntries(stored),
+      Id,
+    });
     this.showsBuyer = !BuyerDetail || !isWhole(this.buyer.compulsory);
     this.startRemarks(UnitInterest);
     this.salesRep.set(UnitInterest?.AgentId ?? '');

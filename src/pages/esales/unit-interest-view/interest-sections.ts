@@ -1,5 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
-import { isFilled } from '#core/functions/custom-form/field-values';
+import { hasStored } from '#core/functions/custom-form/field-values';
 import type { FieldSetting, FormValues } from '#core/models/field-setting';
 import { type FieldRow, fieldRows, type RowFormat } from '#domain/bookings/field-rows';
 import type { InterestFields } from '#domain/interests/interest-fields';
@@ -31,7 +31,9 @@ function shownRows(
   format: RowFormat,
 ): NamedRow[] {
   return fields
-    .filter(({ FieldName, Type }) => Type === CustomFieldType.Yes_No || isFilled(values[FieldName]))
+    .filter(
+      (field) => field.Type === CustomFieldType.Yes_No || hasStored(field, values[field.FieldName]),
+    )
     .flatMap((field) =>
       fieldRows([field], values, format).map((row) => ({ ...row, name: field.FieldName })),
     );

@@ -26,12 +26,13 @@ it('puts required fields before personal ones, folds the rest away and leaves ou
   expect(more.map(({ name }) => name)).toEqual(['Wishes']);
 });
 
-const SelectionValues = [3, 7].map((Value) => ({ Value, Label: `No. ${Value}` }));
+const SelectionValues = [0, 3, 7].map((Value) => ({ Value, Label: `No. ${Value}` }));
 
 it.each([
   [field('AgentId', { Type: 3, SelectionValues: [] }), 'A1', 'Ann Lee'],
   [field('PropertyId', { Type: 3, SelectionValues }), '7', 'No. 7'],
   [field('SourceId', { Type: 3, SelectionValues }), 5, undefined],
+  [field('SourceId', { Type: 3, SelectionValues }), 0, 'No. 0'],
   [field('Wishes', { Type: 4, SelectionValues }), '3,5,7', 'No. 3,No. 7'],
   [field('BirthDate', { Type: 7 }), '1988-03-05T00:00:00', '05/03/1988'],
   [field('MoveIn', { Type: 7 }), 'soon', 'soon'],

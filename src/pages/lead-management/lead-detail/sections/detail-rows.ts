@@ -1,4 +1,5 @@
 import { CustomFieldType } from '#core/constants/form-codes';
+import { hasStored } from '#core/functions/custom-form/field-values';
 import { storedText } from '#core/functions/custom-form/display';
 import type { FieldSetting } from '#core/models/field-setting';
 import type { Lead } from '#domain/leads/lead';
@@ -23,7 +24,8 @@ export function detailRows(
     fields
       .filter((field) => (field.FieldsetName === 'particulars') === personal)
       .filter((field) => !!field.Required === required)
-      .filter(({ FieldName }) => lead[FieldName] && !NEVER_SHOWN.includes(FieldName))
+      .filter((field) => hasStored(field, lead[field.FieldName]))
+      .filter(({ FieldName }) => !NEVER_SHOWN.includes(FieldName))
       .sort((a, b) => (a.DisplayOrder ?? 0) - (b.DisplayOrder ?? 0))
       .map((field) => ({
         name: field.FieldName,
