@@ -8,6 +8,7 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
     MenuSettings: { HideSP: '0' },
     AllowEdit: '0',
     Tasks: [{ Bookmarked: '0' }],
+    Values: [{ SelectedMin: '0', SelectedMax: '0' }],
     Units: [{ Id: '5', Mobile: '91234567', Price: '1000.50', Discount: '$1,000', Required: '0' }],
   };
   readNumbers(reply);
@@ -18,6 +19,7 @@ it('takes numbers that came as texts for numbers, but no ids, phones or formatte
     MenuSettings: { HideSP: 0 },
     AllowEdit: 0,
     Tasks: [{ Bookmarked: 0 }],
+    Values: [{ SelectedMin: 0, SelectedMax: 0 }],
     Units: [{ Id: '5', Mobile: '91234567', Price: 1000.5, Discount: '$1,000', Required: 0 }],
   });
 });

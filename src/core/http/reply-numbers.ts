@@ -19,13 +19,13 @@ const NUMBERS = new Set(
   PreferredSlot Prefix Price PriceType Priority PropertyCount PsEnable PsIDCashDueAfterBookingDays
   PsIDCashNumInstallments PsIDDpDueAfterBookingDays PsIDDpNumberInstallments PsIDDpPercentage PsIDDpType PsIDPriceNum
   PsIDType PsLastLumpSumPercentage PsSGOptionPercentage PsType PurchasePrice Quantum Radius Rank Ranking ReadOnly
-  RefreshFrequency ReportingFrequency ReqSold Required SecondLevelGrouping SecondsLeft Section Selected SgCoBroke
-  SoldAdmin StartLaunchEvent StaticField Status StatusAction StatusDisplayOrder SubStatus taskAction Tdsrmsr
-  TerminalStatus TimeLeft TopInQueue TotalChartCount TotalChartItems TotalCount TotalLeads TotalLeadsCount
-  TotalLeadsLost TotalLeadsTrend TotalTasks TotalUnits TotalUnitsOnHold TotalUnReadAlert TotalUnReadAnnouncement
-  TotalUnReadAnnouncements TransactionPrice Trend Type UnassignedLeadsAccess UnitBooked UnitCount UnitInterest
-  UnitInterestCount UnitPercentageValue UnitPriority UnReadAlertEarlier UnReadAlertToday UnReadAnnouncementEarlier
-  UnReadAnnouncementToday Value2 ViewLeads ViewStatus ViewTransactions wasRead Width X Y
+  RefreshFrequency ReportingFrequency ReqSold Required SecondLevelGrouping SecondsLeft Section Selected SelectedMax
+  SelectedMin SgCoBroke SoldAdmin StartLaunchEvent StaticField Status StatusAction StatusDisplayOrder SubStatus
+  taskAction Tdsrmsr TerminalStatus TimeLeft TopInQueue TotalChartCount TotalChartItems TotalCount TotalLeads
+  TotalLeadsCount TotalLeadsLost TotalLeadsTrend TotalTasks TotalUnits TotalUnitsOnHold TotalUnReadAlert
+  TotalUnReadAnnouncement TotalUnReadAnnouncements TransactionPrice Trend Type UnassignedLeadsAccess UnitBooked
+  UnitCount UnitInterest UnitInterestCount UnitPercentageValue UnitPriority UnReadAlertEarlier UnReadAlertToday
+  UnReadAnnouncementEarlier UnReadAnnouncementToday Value2 ViewLeads ViewStatus ViewTransactions wasRead Width X Y
   `
     .trim()
     .split(/\s+/),
