@@ -30,7 +30,7 @@ function calculation(UnitPriceJson?: string): Calculation {
   const settings = Object.keys(PRICES).map((Label) => ({
     Label,
     FieldName: 'x',
-    CanBeTrans: Label !== 'Hidden',
+    CanBeTrans: Label === 'Hidden' ? '0' : 1,
   }));
   const project = {
     UnitPriceJson: UnitPriceJson ?? JSON.stringify(settings),

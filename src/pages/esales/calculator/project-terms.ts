@@ -1,3 +1,4 @@
+import { sameMeaning } from '#core/functions/same-data';
 import type { PriceField } from '#domain/pricing/price-field';
 import type { ProjectRecord } from '#domain/projects/records/project-record';
 import { reservationValue } from '#domain/projects/records/record-texts';
@@ -22,7 +23,7 @@ export function offeredPrices(
 ): TransactionPriceOption[] {
   const settings = parsed<UnitPriceSetting[]>(UnitPriceJson);
   return (Array.isArray(settings) ? settings : [])
-    .filter(({ Label, CanBeTrans, FieldName }) => Label && CanBeTrans && FieldName)
+    .filter((one) => one.Label && one.FieldName && sameMeaning(one.CanBeTrans, true))
     .flatMap(({ Label }) => {
       const price = prices.find(({ Lable }) => Lable === Label);
       const value = Number(price?.Value);
