@@ -1,6 +1,6 @@
 // @ts-check
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { basename, isAbsolute, join } from 'node:path';
 import { Chunks } from './chunks.mjs';
 
 /** The pages that a start may end on. */
@@ -43,7 +43,7 @@ export async function joinChunks(folder) {
   const { rolldown } = await import('rolldown');
   const bundle = await rolldown({
     input: { main: join(folder, chunks.main) },
-    external: /^[^./]/,
+    external: (name) => !name.startsWith('.') && !isAbsolute(name),
     preserveEntrySignatures: 'allow-extension',
   });
   const { output } = await bundle.generate({

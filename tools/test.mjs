@@ -9,7 +9,7 @@ import { commandFor, kinds, rows } from './test-kinds.mjs';
 import { runAll } from './test-run.mjs';
 import { installWebKit } from './webkit.mjs';
 
-const choice = process.argv[2]?.replace(/^\.\//, '');
+const choice = process.argv[2]?.replaceAll('\\', '/').replace(/^\.\//, '');
 if (choice && !kinds[choice] && !existsSync(choice)) {
   console.error(`"${choice}" is neither a test file nor one of: ${Object.keys(kinds).join(', ')}.`);
   process.exit(1);
