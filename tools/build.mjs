@@ -3,7 +3,7 @@
 import { buildApp } from './app-build.mjs';
 import { installPackages } from './packages.mjs';
 
-installPackages();
+await installPackages();
 const forTests = process.argv.includes('--for-tests');
 await buildApp({ forTests });
 console.log(`The app is in dist/${forTests ? 'e2e' : 'norvale'}/browser.`);

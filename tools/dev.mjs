@@ -6,7 +6,7 @@ import { startNode } from './node-process.mjs';
 import { installPackages } from './packages.mjs';
 
 const port = await portForPeople();
-installPackages();
+await installPackages();
 await generateFiles();
 
 const organisationPort = await freePort();

@@ -4,6 +4,6 @@ import { portForPeople, startOrganisation } from './demo-organisation.mjs';
 import { installPackages } from './packages.mjs';
 
 const port = await portForPeople();
-installPackages();
+await installPackages();
 await buildApp();
 startOrganisation(port).once('exit', (code) => process.exit(code ?? 0));

@@ -18,7 +18,7 @@ if (choice && !kinds[choice] && !existsSync(choice)) {
 const inWebKit = /^(webkit$|e2e\/webkit\/)/.test(choice ?? '');
 const inBrowser = inWebKit || /^(browser$|sweep$|e2e\/)/.test(choice ?? '');
 
-installPackages();
+await installPackages();
 if (inWebKit) await installWebKit();
 else if (!choice || inBrowser) await installChromium();
 if (choice) await runOne(choice);
