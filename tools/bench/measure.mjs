@@ -1,4 +1,6 @@
 // @ts-check
+import { fileURLToPath } from 'node:url';
+
 /** @typedef {import('@playwright/test').Page} Page */
 
 /**
@@ -77,7 +79,7 @@ async function eventToPaint(page, act) {
  * @param {URL} file
  */
 export async function openByHand(page, file) {
-  await page.route('**/by-hand', (route) => route.fulfill({ path: file.pathname }));
+  await page.route('**/by-hand', (route) => route.fulfill({ path: fileURLToPath(file) }));
   await page.goto('/by-hand', { waitUntil: 'commit' });
 }
 
