@@ -304,15 +304,15 @@ test(
     await control.next('GetProductivityInfo', { reply: { Code: '1', Error: { Code: '1' } } });
     await tab(page, 'Productivity').click();
     await expect(named(page, 'Reload')).toBeVisible();
-    await expect(heading(page, 'Activity')).toHaveCount(0);
+    await expect(heading(page, 'Activity summary')).toHaveCount(0);
     await named(page, 'Reload').click();
-    await expect(heading(page, 'Activity')).toBeVisible();
+    await expect(heading(page, 'Activity summary')).toBeVisible();
 
     await control.next('GetProductivityInfo', { fail: 500 });
     await named(page, 'This month').click();
     await button(page, 'Lifetime').click();
     await expect(named(page, 'Reload')).toBeVisible();
-    await expect(heading(page, 'Activity')).toHaveCount(0);
+    await expect(heading(page, 'Activity summary')).toHaveCount(0);
   },
 );
 

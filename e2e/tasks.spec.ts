@@ -41,10 +41,12 @@ for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
       { tag: '@phone' },
       async ({ page, control }) => {
         await openLead(page, NILS);
+        // The first hours of a year still belong to the last one further west.
+        const year = (await page.evaluate(() => new Date().getFullYear())) + 1;
         const form = await add(page, 'Task');
         await press(form, 'Appointment');
         await field(form, 'Title').fill('Evening viewing');
-        await field(form, 'Date').fill(`15/03/${YEAR + 1}`);
+        await field(form, 'Date').fill(`15/03/${year}`);
         await field(form, 'Start time').fill('12:10 AM');
         await field(form, 'End time').focus();
         await expect(field(form, 'End time')).toHaveValue('01:10 AM');
@@ -55,13 +57,13 @@ for (const timezoneId of ['America/Los_Angeles', 'Pacific/Auckland']) {
         await press(card(page, 'Evening viewing'), 'Bookmarked');
         await chooseInMenu(page, card(page, 'Evening viewing'), 'Edit');
         const edit = modal(page, 'Edit task');
-        await expect(field(edit, 'Date')).toHaveValue(`15/03/${YEAR + 1}`);
+        await expect(field(edit, 'Date')).toHaveValue(`15/03/${year}`);
         for (const name of ['Date', 'Start time', 'Title']) await field(edit, name).focus();
         await expect(field(edit, 'End time')).toHaveValue('11:40 PM');
         await press(edit, 'Save details');
         await expect(edit).toBeHidden();
 
-        const sent = { Type: 11, Date: `15 Mar ${YEAR + 1}`, StartTime: '00:10', EndTime: '23:40' };
+        const sent = { Type: 11, Date: `15 Mar ${year}`, StartTime: '00:10', EndTime: '23:40' };
         expect(await sentTo(control, 'AddTask')).toMatchObject([sent]);
         expect(await sentTo(control, 'UpdateTask')).toMatchObject([{ ...sent, Bookmarked: true }]);
       },
