@@ -25,7 +25,8 @@ async function moveOneOn(page: Page): Promise<void> {
 }
 
 test.describe('a sales representative', () => {
-  test.use({ user: BEN });
+  // A zone in which each day has 24 hours.
+  test.use({ user: BEN, timezoneId: 'Asia/Singapore' });
 
   test(
     'a count follows the user’s own work, and stays on screen until the new one has loaded',

@@ -8,7 +8,8 @@ import { unitPage } from './units';
 
 const DAY = 86_400_000;
 
-test.use({ user: ANN });
+// A zone in which each day has 24 hours.
+test.use({ user: ANN, timezoneId: 'Asia/Singapore' });
 test.beforeEach(({ page }) => page.clock.install());
 
 /** The app stays open in the background until the same time tomorrow. */
