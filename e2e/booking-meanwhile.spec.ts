@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../demo/records/chance';
 import { expect, test } from './fixture';
-import { chooseIn, field, group, pdfFile, press } from './forms';
+import { choose, chooseIn, field, group, pdfFile, press } from './forms';
 import { colleague } from './live';
 import { sentTo } from './organisation';
 import { alertOf, answer, button, dealtWith, loseReply, NO_REPLY } from './screen';
@@ -23,8 +23,7 @@ async function openForm(page: Page): Promise<void> {
 
 async function addCarPark(page: Page): Promise<void> {
   await press(form(page), 'Add Extra');
-  await form(page).locator('app-nv-booking-addon ion-select').click();
-  await page.getByRole('radio', { name: 'Car park' }).click();
+  await choose(form(page).locator('app-nv-booking-addon'), 'Car park');
 }
 
 /** Saves the open form, and waits until it shows what is stored then. */

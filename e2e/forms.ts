@@ -48,6 +48,7 @@ export async function chooseIn(select: Locator, name: string | RegExp): Promise<
   const popover = select.page().locator('ion-popover');
   await select.click();
   await popover.getByRole('radio', { name }).click();
+  // Until it has left, it takes Back, and another list would be the second one.
   await expect(popover).toBeHidden();
 }
 

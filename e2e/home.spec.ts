@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectItsLeads, figureOf, listedLeads } from './counted-leads';
 import { expect, test } from './fixture';
-import { press } from './forms';
+import { chooseIn, press } from './forms';
 import { leadCards } from './lead-cards';
 import { lastSent, sentTo } from './organisation';
 import {
@@ -264,8 +264,7 @@ test.describe('a sales representative', () => {
     const complete = async (tasks: Locator) => {
       await tasks.getByRole('checkbox').first().click();
       const completion = page.locator('ion-modal');
-      await completion.locator('ion-select').first().click();
-      await page.locator('ion-popover').getByRole('radio').first().click();
+      await chooseIn(completion.locator('ion-select').first(), 'No answer');
       await press(completion, 'Save');
       await expect(completion).toHaveCount(0);
     };
