@@ -78,7 +78,8 @@ test('a hold shows on the plan that led to its unit', { tag: '@phone' }, async (
   await page.goto(`/project/${HARBOUR_ONE}/floor-plan`);
   const plan = cards(page).first();
   const units = plan.getByRole('button', { name: /units available/ });
-  const before = await units.innerText();
+  // Not `innerText`, which is empty until the card is drawn.
+  const before = (await units.textContent()) ?? '';
   await units.click();
   await unitCards(page).first().click();
   await button(page, 'Hold unit').click();

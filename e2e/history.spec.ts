@@ -216,12 +216,12 @@ test(
       await expect(button(page, /^Units/)).toBeVisible(); // its own project is selected
     };
     await openUnitList(page, 7);
-    const name = await unitCards(page).first().innerText();
+    const text = (await unitCards(page).first().textContent()) ?? '';
     await enquiries.click();
     await openLead();
     await leavePage(page);
     await leavePage(page);
-    await expect(unitCards(page).first()).toHaveText(name, { useInnerText: true });
+    await expect(unitCards(page).first()).toHaveText(text);
 
     await enquiries.click();
     await expect(leadCards(page).first()).toBeVisible();
