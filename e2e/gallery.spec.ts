@@ -74,6 +74,7 @@ test(
     const group = viewer(page).locator('.groups [aria-current]');
     await expect(group).toHaveText('5 Interior');
     await expect(page.locator('#desktopMenu')).toBeHidden();
+    await expect(picture(page, 'Bedroom')).toHaveCSS('touch-action', 'pan-x'); // can be zoomed now
     await picture(page, 'Bedroom').dblclick();
     await expect.poll(() => widthOf(picture(page, 'Bedroom'))).toBe(5 * 1280);
 
