@@ -21,7 +21,8 @@ export interface TaskListRequest extends BuyerRequest {
 
 /** Some entries of a lead's history under one heading. */
 export interface TaskGroup {
-  Key: number;
+  /** The service may leave out a 0. */
+  Key?: number;
   Title?: string;
   Order?: number;
   /** How many there are on all pages. */

@@ -19,11 +19,11 @@ describe('pages of tasks', () => {
     expect(merged[0]?.Tasks[0]).toBe(existing[0]?.Tasks[0]);
   });
 
-  it('take missing lists as empty, and a refusal as a failure', () => {
+  it('take missing lists as empty, a missing key as 0, and a refusal as a failure', () => {
     expect(groupsOf({ Code: '0', TaskLists: null })).toEqual([]);
     expect(groupsOf({ Code: '2', TaskLists: [group(5, 9, 'e')] })).toEqual([]);
     expect(groupsOf({ Code: '0', Error: { Code: '2', Message: 'None' } })).toEqual([]);
-    expect(outline(groupsOf({ Code: '0', TaskLists: [{ Key: 0, Tasks: null }] }))).toEqual(['0:']);
+    expect(outline(groupsOf({ Code: '0', TaskLists: [{ Tasks: null }] }))).toEqual(['0:']);
     expect(() => groupsOf({ Code: '1', Error: { Code: '1', Message: 'No' } })).toThrow('No');
   });
 });

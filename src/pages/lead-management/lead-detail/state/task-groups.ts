@@ -9,6 +9,7 @@ export const GroupKey = { TODO: 0, PREVIOUS_INTEREST: 3, DAY: 4 } as const;
 
 /** A group with the entries of all its pages so far. */
 export interface LoadedGroup extends TaskGroup {
+  Key: number;
   Tasks: readonly LeadTask[];
 }
 
@@ -20,7 +21,11 @@ export function groupsOf(reply: TaskListReply): LoadedGroup[] {
   const { Code, Error, TaskLists } = answered(reply, 'TaskLists');
   if (hasCode({ Code }, ResponseCode.ZERO_STATE)) return [];
   if (Error) throw new RefusedError(reply);
-  return (TaskLists ?? []).map((group) => ({ ...group, Tasks: group.Tasks ?? [] }));
+  return (TaskLists ?? []).map((group) => ({
+    ...group,
+    Key: group.Key ?? GroupKey.TODO,
+    Tasks: group.Tasks ?? [],
+  }));
 }
 
 /** Whether a group has this key, which may come as a text. */
