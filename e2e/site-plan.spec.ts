@@ -256,6 +256,14 @@ test(
     await answer(page, 'getSiteplanUpdate error');
     await shows(page, free[0]!.index, 'green');
 
+    // A slow phone draws the choice only after its failure.
+    await page.evaluate(() => {
+      const later = setTimeout;
+      Object.assign(window, {
+        requestAnimationFrame: (draw: () => void) => later(draw, 200),
+        setTimeout: (run: () => void, wait = 0) => later(run, wait + 200),
+      });
+    });
     for (const [effect, message] of [
       [{ fail: 500 }, 'getSiteplan error'],
       [{ reply: { Code: '1', Message: 'This plan is being drawn.' } }, 'This plan is being drawn.'],

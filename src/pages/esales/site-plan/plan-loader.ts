@@ -62,8 +62,11 @@ export class PlanLoader {
   /** The plan on show, its units marked. It stays until the next one has loaded completely. */
   readonly plan = (): SitePlanRecord | undefined => this.shown()?.plan;
 
-  /** The id of the plan on show, or of the one that is to replace it. */
-  readonly planId = computed(() => this.wanted()?.SiteplanId);
+  /**
+   * The id of the plan on show, or of the one that is to replace it. Not `computed`: if that one fails before its name is
+   * drawn, the id is the same as at the last drawing, but the selector must still take its choice back.
+   */
+  readonly planId = (): Id | undefined => this.wanted()?.SiteplanId;
 
   /** There is no plan to show, since none could be loaded yet. */
   readonly failed = computed(() => this.chain.lastFailed() && !this.shown());

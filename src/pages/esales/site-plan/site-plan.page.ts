@@ -90,7 +90,7 @@ export class SitePlanPage {
     () => this.siteplans().find(({ Id }) => sameId(Id, this.loader.planId())) ?? this.firstPlan(),
   );
   protected readonly siteplanOptions = computed(() =>
-    planOptions(this.siteplans(), this.selectedSiteplan()?.Id),
+    planOptions(this.siteplans(), this.loader.planId()),
   );
   protected readonly hasUnits = computed(() => hasUnits(this.loader.plan()));
   protected readonly hasSelector = computed(() =>
