@@ -31,7 +31,8 @@ export interface AgentTaskCountReply extends ServiceResponse {
 }
 
 export interface DashboardTasksReply extends ServiceResponse {
-  TaskLists?: { Key?: number; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
+  TaskLists?:
+    { Key?: number | null; Title?: string; Count?: number; Tasks?: LeadTask[] | null }[] | null;
 }
 
 /** The number of active leads in a stage. */

@@ -71,9 +71,9 @@ describe('figures of a reply', () => {
     });
   });
 
-  it('reads what the service leaves out as zero', () => {
-    const today = { Title: 'Today', Count: 2 };
-    expect(taskList({ Code: '0', TaskLists: [today] }, TaskListKind.ToDo).count).toBe(2);
+  it('reads what the service leaves out, or sends as null, as zero', () => {
+    for (const today of [{ Count: 2 }, { Key: null, Count: 2 }])
+      expect(taskList({ Code: '0', TaskLists: [today] }, TaskListKind.ToDo).count).toBe(2);
     const { sections } = leadSummary({ Sections: [{ Desc: 'Won', Section: 4 }] });
     expect(sections).toMatchObject([{ Value: 0 }]);
   });

@@ -25,7 +25,7 @@ export function taskList(reply: DashboardTasksReply, kind: TaskListKind): TaskLi
     const zeroState = { message: reply.CustomMessage, suggestsNewLead };
     return { tasks: [], count: 0, title: first?.Title, zeroState };
   }
-  const list = needed(reply, reply.TaskLists).find(({ Key = 0 }) => sameId(Key, kind));
+  const list = needed(reply, reply.TaskLists).find(({ Key }) => sameId(Key ?? 0, kind));
   return { tasks: list?.Tasks ?? [], count: Number(list?.Count ?? 0), title: list?.Title };
 }
 

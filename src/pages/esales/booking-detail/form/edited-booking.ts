@@ -20,7 +20,7 @@ export class EditedBooking {
   /** The stored booking as it was found last. */
   private stored: BookingForm;
   private readonly record: EditedRecord<BookingParts>;
-  /** As they were sent last. */
+  /** The form's buyers as they were sent last: a save without a reply may have stored new ones. */
   private sentBuyers: SentBuyers;
 
   /** @param details The stored booking; none for a new one that was sent without a reply, and may be stored. */
