@@ -5,8 +5,9 @@ import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } 
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 
-if (!import.meta.dirname) {
-  console.error(`Norvale needs Node 20.19 or later. This is ${process.version}.`);
+// Angular's tools load modules by `require`.
+if (!process.features.require_module) {
+  console.error(`Norvale needs Node 22.12 or later, or 20.19. This is ${process.version}.`);
   process.exit(1);
 }
 
