@@ -1,5 +1,5 @@
 import { PASSWORD, PIN, PORTAL_TOKEN } from './records/people';
-import { Demo } from './server/demo';
+import { BUYERS_HOST, Demo } from './server/demo';
 
 const port = Number(process.env['PORT'] ?? 8100);
 const quiet = process.env['QUIET'] === '1';
@@ -12,6 +12,7 @@ function welcome(at: number, demo: Demo): void {
   for (const { signIn, about } of demo.world.people.shown)
     console.log(`  ${signIn.padEnd(17)} ${about}`);
   console.log(`\nPortal: add ?access_token=${PORTAL_TOKEN} to the app's address`);
+  console.log(`What buyers see, without a sign-in: http://${BUYERS_HOST}:${at}`);
 }
 
 const demo = new Demo({

@@ -175,9 +175,9 @@ test('a project that can’t be loaded says so, and can be tried again', async (
 test.describe(() => {
   test.use({ user: '' });
 
-  test('a prospect registers, and finds no links for staff', async ({ page }) => {
-    await page.route('**/settings.json', (route) => route.fulfill({ json: { ORG_CODE: 'DEMO' } }));
-    await page.goto(`/project-detail/${HARBOUR_ONE}`);
+  test('a prospect registers, and finds no links for staff', async ({ page, control }) => {
+    const buyersSide = control.address.replace('localhost', 'buyers.localhost');
+    await page.goto(`${buyersSide}/project-detail/${HARBOUR_ONE}`);
     await expect(heading(page)).toHaveText('Harbour One');
     await expect(page.getByRole('button', { name: 'Register today' })).toBeVisible();
     await expect(page.getByRole('navigation', { name: 'Quick links' })).toBeHidden();

@@ -21,7 +21,7 @@ watch('demo', { recursive: true }, () => {
 function startBehindApp() {
   const started = startOrganisation(organisationPort, { silent: true });
   started.stdout.on('data', (text) =>
-    process.stdout.write(String(text).replace(`:${organisationPort}`, `:${port}`)),
+    process.stdout.write(String(text).replaceAll(`:${organisationPort}`, `:${port}`)),
   );
   started.stderr.pipe(process.stderr);
   return started;

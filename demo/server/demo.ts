@@ -17,6 +17,9 @@ import { RequestLog } from './request-log';
 import { Room } from './room';
 import { SERVICE_PATH, answerService } from './service';
 
+/** Where buyers open the app. Browsers look for such names on their own machine. */
+export const BUYERS_HOST = 'buyers.localhost';
+
 /** How the demo organisation is started. */
 export interface DemoSettings {
   /** 0 takes any free port. */
@@ -120,6 +123,8 @@ export class Demo implements Context {
       MAP_SCRIPT: `${origin}/media/map-stand-in.js`,
       SOCKET_ENDPOINT: `${origin}/`,
       SOCKET_KEY: this.socketKey,
+      // Under a name of their own, the browser keeps buyers apart from the staff.
+      ...(request.headers.host?.startsWith(BUYERS_HOST) && { ORG_CODE: 'DEMO' }),
     };
   }
 
