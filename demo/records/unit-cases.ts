@@ -31,7 +31,6 @@ function harbourCases(units: Unit[], people: People): void {
     '#09-01': { ...free, bookingRefusal: 'This unit is kept for the show flat.' },
     '#09-02': { ...free, priceChange: '202' },
     '#09-03': { ...free, priceChange: '201' },
-    '#10-06': { status: 300 },
     '#11-01': { inactive: true },
   };
   for (const unit of units) {
