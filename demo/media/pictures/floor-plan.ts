@@ -35,7 +35,6 @@ export function floorPlan(seed: number, name: string, bedrooms: number): string 
   drawLiving(paper, home);
   drawColumns(paper, home);
   labelLiving(paper, home);
-  paper.measure(home.height);
   const title = `<text x="40" y="58" ${FONT} font-size="30" font-weight="600" fill="${INK}">${escape(name)}</text>`;
   return picture(
     WIDTH,
@@ -84,9 +83,9 @@ function drawLiving(paper: PlanPaper, { living, deep, height }: Home): void {
   paper.area(living - 1.15, height - WALL, 0.9, WALL * 2.2, '#fff'); // front door
 }
 
-function labelLiving(paper: PlanPaper, { living, deep, back, height }: Home): void {
-  paper.label(living * 0.62, 0.5, 'Living', living * (deep + HALL));
-  paper.label(living * 0.6, height - 1.2, 'Kitchen', living * back);
+function labelLiving(paper: PlanPaper, { living, height }: Home): void {
+  paper.label(living * 0.62, 0.5, 'Living');
+  paper.label(living * 0.6, height - 1.2, 'Kitchen');
 }
 
 function drawColumns(paper: PlanPaper, home: Home): void {
@@ -115,7 +114,7 @@ function drawBedroom(paper: PlanPaper, x: number, w: number, deep: number, name:
   paper.window(x + 0.6, 0, w - 1.2);
   paper.bed(x + w / 2 - 0.7, 0.45, 1.4);
   paper.thing(x + 0.12, deep - 0.72, w - 1.25, 0.58, 0.02);
-  paper.label(x + w / 2, 1.72, name, w * deep);
+  paper.label(x + w / 2, 1.72, name);
   drawHall(paper, x, w, deep);
   paper.door(x + w - 1, deep, 'up');
 }
@@ -127,7 +126,7 @@ function drawMasterBedroom(paper: PlanPaper, x: number, w: number, deep: number)
   paper.window(x + 0.6, 0, w - 1.2);
   paper.bed(x + w / 2 - 0.85, 0.45, 1.7);
   paper.thing(x + w - 0.7, 2.75, 0.58, high - 2.87, 0.02);
-  paper.label(x + w / 2, 1.72, 'Bedroom 1', w * high);
+  paper.label(x + w / 2, 1.72, 'Bedroom 1');
   paper.area(x - WALL, deep + 0.18, WALL * 2, 0.8, FLOORS.soft);
 }
 
@@ -137,7 +136,7 @@ function drawSleepingCorner(paper: PlanPaper, x: number, w: number, deep: number
   paper.window(x + 0.6, 0, w - 1.2);
   paper.bed(x + w / 2 - 0.7, 0.45, 1.4);
   paper.thing(x + w - 0.7, 2.75, 0.58, deep + HALL - 2.87, 0.02);
-  paper.label(x + w / 2, 1.72, 'Sleeping', w * (deep + HALL));
+  paper.label(x + w / 2, 1.72, 'Sleeping');
 }
 
 function drawBackBedroom(
@@ -151,13 +150,13 @@ function drawBackBedroom(
   paper.room(x, top, w, back, FLOORS.soft);
   paper.window(x + 0.6, top + back, w - 1.2);
   paper.bed(x + w - 1.6, top + 0.2, 1.4);
-  paper.label(x + w / 2, top + 2.52, name, w * back);
+  paper.label(x + w / 2, top + 2.52, name);
   paper.door(x + 0.2, top, 'down');
 }
 
 function drawBathroom(paper: PlanPaper, x: number, w: number, top: number, back: number): void {
   paper.room(x, top, w, back, FLOORS.wet);
   paper.bathroom(x + WALL, top + WALL / 2, w - WALL * 2, back - WALL);
-  paper.label(x + w / 2 - 0.2, top + back / 2 + 0.1, 'Bath', w * back);
+  paper.label(x + w / 2 - 0.2, top + back / 2 + 0.1, 'Bath');
   paper.door(x + 0.9, top, 'down', 0.7);
 }

@@ -61,12 +61,10 @@ export class PlanPaper {
     this.parts.push(`<path d="${hinge}${swing}" fill="none"${LINE}/>`);
   }
 
-  /** The name of a room and its size. */
-  label(x: number, y: number, name: string, squareMetres: number): void {
-    const left = short(this.x(x));
+  /** The name of a room. */
+  label(x: number, y: number, name: string): void {
     this.parts.push(
-      `<text x="${left}" y="${short(this.y(y))}" text-anchor="middle" font-size="15" font-weight="600" fill="${INK}">${escape(name)}` +
-        `<tspan x="${left}" dy="16" font-size="12" font-weight="400" fill="#505050">${squareMetres.toFixed(1)} m²</tspan></text>`,
+      `<text x="${short(this.x(x))}" y="${short(this.y(y))}" text-anchor="middle" font-size="15" font-weight="600" fill="${INK}">${escape(name)}</text>`,
     );
   }
 
@@ -85,16 +83,6 @@ export class PlanPaper {
     this.ring(x + 0.5, y + h - 0.4, 0.13);
     this.thing(x + 0.2, y + 0.14, 0.42, 0.2, 0.03);
     this.ring(x + 0.41, y + 0.52, 0.2);
-  }
-
-  /** The length of the whole home, on a line below it. */
-  measure(y: number): void {
-    const [from, to, line] = [this.x(0), this.x(this.width), this.y(y) + 38].map(short);
-    const ends = [from, to].map((x) => `M${x} ${Number(line) - 7}v14`);
-    this.parts.push(
-      `<path d="M${from} ${line}H${to}${ends.join('')}"${LINE}/>` +
-        `<text x="${short(this.x(this.width / 2))}" y="${Number(line) + 22}" text-anchor="middle" font-size="14" fill="#505050">${this.width.toFixed(1)} m</text>`,
-    );
   }
 
   private x(metres: number): number {
