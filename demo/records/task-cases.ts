@@ -9,10 +9,10 @@ const TYPES = [PHONE, WHATSAPP, EMAIL, APPOINTMENT, LINE];
 /** Titles for each of `TYPES`. */
 const TITLES = [
   ['Call about the loan', 'Call back', 'Ask how the viewing went'],
-  ['Send the floor plans', 'Send the way to the gallery', 'Share the new pictures'],
+  ['Send the floor plans', 'Send directions to the gallery', 'Share the new pictures'],
   ['Mail the price list', 'Mail the payment schedule', 'Mail the brochure'],
   ['Show flat visit', 'Second viewing', 'Meet the banker'],
-  ['Send the video tour', 'Say thank you', 'Remind of the open day'],
+  ['Send the video tour', 'Say thank you', 'Send a reminder of the open day'],
 ];
 const REMARKS = [
   'Asked for a high floor',
