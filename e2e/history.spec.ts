@@ -124,6 +124,24 @@ test(
   },
 );
 
+test(
+  'after a reload Back leads from a task’s lead to the dashboard, not to an empty list',
+  { tag: '@phone' },
+  async ({ page }) => {
+    await page.goto('/home');
+    await button(page, /^View all/)
+      .first()
+      .click();
+    await expect(page).toHaveURL('/overdue-tasks');
+    await page.locator('app-overdue-tasks').getByText('Tara Wee').click();
+    await expect(page).toHaveURL(/lead-detail/);
+    await page.reload();
+    await expect(page.locator('app-lead-detail')).toContainText('Tara Wee');
+    await back(page);
+    await expect(page).toHaveURL('/home');
+  },
+);
+
 test('Forward keeps the pages underneath', { tag: '@phone' }, async ({ page }) => {
   await page.goto('/project-list');
   const freehold = page.locator('app-project-list').getByRole('button', { name: 'Freehold' });

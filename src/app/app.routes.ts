@@ -162,15 +162,9 @@ export const routes: Routes = [
     data: { isMarketplace: true },
   },
   ...behind([authGuard, pageRefreshGuard], {
-    [RoutePaths.PIPE_LINE]: () =>
-      import('#pages/dashboard-detail/pipeline/pipeline.page').then((file) => file.PipelinePage),
     [RoutePaths.UNASSIGNED_LEADS]: () =>
       import('#pages/dashboard-detail/unassigned-leads/unassigned-leads.page').then(
         (file) => file.UnassignedLeadsPage,
-      ),
-    [RoutePaths.OVERDUE_TASKS]: () =>
-      import('#pages/dashboard-detail/overdue-tasks/overdue-tasks.page').then(
-        (file) => file.OverdueTasksPage,
       ),
     [RoutePaths.SCHEDULE_REPORTS_DETAIL]: () =>
       import('#pages/schedule-report/schedule-report-details/schedule-report-details.page').then(
@@ -199,6 +193,12 @@ export const routes: Routes = [
     [RoutePaths.E_SIGNIN_FORM]: eSigninForm,
   }),
   ...behind([authGuard, pageRefreshGuard, dashboardStateGuard], {
+    [RoutePaths.PIPE_LINE]: () =>
+      import('#pages/dashboard-detail/pipeline/pipeline.page').then((file) => file.PipelinePage),
+    [RoutePaths.OVERDUE_TASKS]: () =>
+      import('#pages/dashboard-detail/overdue-tasks/overdue-tasks.page').then(
+        (file) => file.OverdueTasksPage,
+      ),
     [RoutePaths.LEAD_DASHBOARD_DETAIL]: () =>
       import('#pages/dashboard-detail/leads-dashboard-detail/leads-dashboard-detail.page').then(
         (file) => file.LeadsDashboardDetailPage,

@@ -7,6 +7,7 @@ import type { SortOption } from '#core/models/filter';
 import { Viewport } from '#core/platform/viewport';
 import { GlobalService } from '#core/state/global.service';
 import { TranslationService } from '#core/translation/translation.service';
+import { givenState } from '#domain/dashboard-ui/detail/given-state';
 import { SortChoice } from '#domain/dashboard-ui/detail/sort-choice';
 import { DrillDowns } from '#domain/dashboard-ui/drill-downs';
 import {
@@ -23,7 +24,6 @@ import { addBreadcrumb } from '#shared/page/breadcrumbs';
 import { load } from '#shared/page/load';
 import { MoreCardsComponent } from '#shared/page/more-cards.component';
 import { PAGE_FRAME } from '#shared/page/page-frame';
-import { pageState } from '#shared/page/page-state';
 import { appendNewBy, PagedList } from '#shared/page/paged-list';
 import { ScrollTopComponent } from '#shared/ui/scroll-top/scroll-top.component';
 import { NvWidgetLoadingComponent } from '#shared/ui/widget-loading/widget-loading.component';
@@ -53,8 +53,7 @@ export class PipelinePage {
   private readonly isDesktop = inject(Viewport).isDesktop;
   private readonly unassigned = signal<LeadPipelineCard | undefined>(undefined);
 
-  /** Without one the page stays empty. */
-  protected readonly state = pageState(pipelineLink)();
+  protected readonly state = givenState(pipelineLink);
   protected readonly idleToolTip = inject(GlobalService).getAgeingLeadLimitMessage(
     inject(TranslationService).translate('mesg_TipIdleLeads'),
   );
@@ -81,7 +80,7 @@ export class PipelinePage {
   constructor() {
     addBreadcrumb('lbl_AllActiveLeadsPipeline');
     this.getPipeLineData();
-    followLeads(() => this.state && this.latest.refresh());
+    followLeads(() => this.latest.refresh());
   }
 
   protected onSortChanged(option: SortOption): void {
@@ -90,7 +89,6 @@ export class PipelinePage {
   }
 
   protected onLeadPipeLineClicked(count: PipelineTarget, { AgentId }: LeadPipelineCard): void {
-    if (!this.state) return;
     const agent = AgentId ? [AgentId] : undefined;
     this.drillDowns.openPipelineCount(count, { property: this.state.property, agent });
   }
@@ -100,12 +98,12 @@ export class PipelinePage {
     this.unassigned.set(undefined);
     this.cards.reset();
     this.latest.reset();
-    if (this.state) void this.cards.reload();
+    void this.cards.reload();
   }
 
   private async fetchPage(PageIndex: number): Promise<AgentCards> {
     await this.sort.ready;
-    const chosen = { Property: this.state && [this.state.property.Id], Agent: this.state?.agent };
+    const chosen = { Property: [this.state.property.Id], Agent: this.state.agent };
     const filter = new FilterModel().withSelected(chosen).getSelectedFilter();
     const reply = this.dashboard.getTeamActiveLeadsPipeline({
       Filter: { ...filter, PageIndex, PageSize: PAGE_SIZE },
