@@ -28,13 +28,17 @@ else {
 }
 
 /**
- * With the tool's own output, unbuffered.
+ * With the tool's own output, unbuffered. Tools that print their progress run one after the other.
  * @param {string} kindOrFile
  */
 async function runOne(kindOrFile) {
-  const commands = kinds[kindOrFile]?.commands ?? [commandFor(kindOrFile)];
+  const { commands, settled } = kinds[kindOrFile] ?? { commands: [commandFor(kindOrFile)] };
   if (inBrowser) await buildApp({ forTests: true });
   else await generateFiles();
-  for (const [script = '', ...args] of commands)
+  /** @param {string[]} command */
+  const run = async ([script = '', ...args]) => {
     if (await runNode(script, [...args, ...process.argv.slice(3)])) process.exitCode = 1;
+  };
+  if (settled) await Promise.all(commands.map(run));
+  else for (const command of commands) await run(command);
 }
