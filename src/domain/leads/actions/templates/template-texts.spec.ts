@@ -15,3 +15,11 @@ it('turns a template into the plain text of a message', () => {
   const markup = 'Hi <b>Dana</b><br>Q&amp;A at 3 < 4<BR />สวัสดี<script>alert(1)</script>';
   expect(messageText(markup)).toBe('Hi Dana\nQ&A at 3 < 4\nสวัสดี');
 });
+
+it.each([
+  ['ดู<a href="https://x.test/?a=1&amp;b=2">ราคา</a>ได้', 'ดูราคา https://x.test/?a=1&b=2 ได้'],
+  ['<a href="https://x.test/">x.test</a>', 'x.test'],
+  ['<a href="https://x.test/map">See https://x.test/map</a>', 'See https://x.test/map'],
+])('keeps the address of the link %s', (markup, text) => {
+  expect(messageText(markup)).toBe(text);
+});

@@ -18,5 +18,10 @@ export function messageText(markup: string): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   body.querySelectorAll('script, style').forEach((hidden) => hidden.remove());
   body.querySelectorAll('br').forEach((lineBreak) => lineBreak.replaceWith('\n'));
+  body.querySelectorAll('a[href^="http" i]').forEach((link) => {
+    const address = link.getAttribute('href') ?? '';
+    const shownAddress = address.replace(/^https?:\/\/|\/$/gi, '');
+    if (!link.textContent.includes(shownAddress)) link.append(` ${address} `);
+  });
   return body.textContent;
 }
