@@ -163,6 +163,7 @@ export default defineConfig([
         'error',
         { checksVoidReturn: { arguments: false, inheritedMethods: false } },
       ],
+      '@typescript-eslint/no-deprecated': 'error',
       '@typescript-eslint/unbound-method': 'off', // Validators.required
       '@typescript-eslint/no-restricted-imports': [
         'error',
@@ -208,6 +209,7 @@ export default defineConfig([
   {
     files: ['**/*.spec.ts'],
     rules: {
+      '@typescript-eslint/no-deprecated': 'off', // the agreed interface is tested, too
       '@typescript-eslint/no-restricted-imports': 'off', // tests load Ionic's controllers at once
       '@typescript-eslint/no-unsafe-argument': 'off',
       '@typescript-eslint/no-unsafe-assignment': 'off',

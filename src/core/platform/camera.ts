@@ -1,3 +1,4 @@
+/* eslint-disable @typescript-eslint/no-deprecated -- a later Capacitor drops `getPhoto`: change to `takePhoto` and `chooseFromGallery` with a phone at hand */
 import { Injectable } from '@angular/core';
 
 export type PictureSource = 'camera' | 'photos';

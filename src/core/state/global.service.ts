@@ -85,7 +85,7 @@ export class GlobalService extends LeadLookups {
   }
   /** @deprecated Use `Device`. Despite its name, this is true in a desktop browser. */
   get isTablet(): boolean {
-    return !this.isPhone;
+    return !this.device.isNativeApp && !this.device.isMobileWeb;
   }
 
   /** Fails with `StorageUnavailableMessage` when nothing can be kept on this device. */

@@ -1,3 +1,4 @@
+/* eslint-disable @typescript-eslint/no-deprecated -- the newer marker needs a map id of each organisation */
 import type { Place } from '#core/functions/distance-calculator';
 import type { MapLibrary } from '#core/platform/map-script';
 import { type MapPlace, pin } from './map-place';
