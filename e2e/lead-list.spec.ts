@@ -243,7 +243,9 @@ test.describe('a manager', () => {
     { tag: '@desktop' },
     async ({ page, control }) => {
       const nils = leadCard(page, 'nils berg');
+      await control.next('ReassignAgentList', { reply: { Code: '1', AgentLists: null } });
       await chooseAction(nils, 'Reassign');
+      await button(page, 'Reload').click();
       await button(page, 'Sales representative').click();
       await page.locator('app-selected-lead').getByRole('button', { name: 'Ben Tan' }).click();
       await submitAction(page, 'Reassign');

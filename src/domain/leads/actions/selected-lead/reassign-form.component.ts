@@ -9,6 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { sameId } from '#core/functions/ids';
+import { answered } from '#core/functions/reply-codes';
 import { TranslatePipe } from '#core/translation/translate.pipe';
 import { TextFieldComponent } from '#shared/fields/text-field/text-field.component';
 import { load } from '#shared/page/load';
@@ -34,7 +35,7 @@ export class ReassignFormComponent implements ActionForm {
   private readonly currentAgentId = computed(() => sharedValue(this.leads(), 'AgentId'));
 
   protected readonly agentList = load(
-    async () => (await this.service.reassignAgentList()).AgentLists ?? [],
+    async () => answered(await this.service.reassignAgentList(), 'AgentLists').AgentLists ?? [],
     { loader: true },
   );
   protected readonly from = computed(() => currentAgentName(this.leads()));
