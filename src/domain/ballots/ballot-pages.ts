@@ -3,7 +3,6 @@ import { ResponseCode } from '#core/constants/response-code';
 import { ToastService } from '#core/feedback/toast.service';
 import { answered, hasCode } from '#core/functions/reply-codes';
 import type { RequestFilter } from '#core/models/filter';
-import type { ServiceResponse } from '#core/models/service-response';
 import { appendNew, type ListPage, PagedList } from '#shared/page/paged-list';
 import type { BallotListItem, BallotListQuery } from './ballot';
 import { BallotService } from './ballot.service';
@@ -30,6 +29,6 @@ export function pagedBallots(
   return new PagedList(fetchPage, {
     ...options,
     merge: appendNew,
-    onError: (error) => toasts.presentErrorOrGenericMessage(error as ServiceResponse),
+    onError: () => toasts.presentErrorOrGenericMessage(),
   });
 }

@@ -49,7 +49,6 @@ export class BallotChanges {
       personOf: (draft) => draft.persons,
       title: 'lbl_Warning',
       textCodeOnly: true,
-      onError: (error) => this.alerts.showError((error as ServiceResponse | undefined)?.Message),
     },
   );
   private readonly sendDeletion = send(
@@ -57,7 +56,7 @@ export class BallotChanges {
     {
       announce: () => this.service.setRefreshBallots(),
       onReply: (reply) => this.followDeletion(reply),
-      onError: (error) => this.toasts.presentErrorOrGenericMessage(error as ServiceResponse),
+      onError: () => this.toasts.presentErrorOrGenericMessage(),
     },
   );
 

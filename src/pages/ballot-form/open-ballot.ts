@@ -6,7 +6,6 @@ import { ToastService } from '#core/feedback/toast.service';
 import { accepted, isAccepted, RefusedError, refusalText } from '#core/functions/reply-codes';
 import type { DocumentSlot } from '#core/models/document-slot';
 import type { Id } from '#core/models/id';
-import type { ServiceResponse } from '#core/models/service-response';
 import type { Ballot, DocumentTemplatesReply } from '#domain/ballots/ballot';
 import { BallotService } from '#domain/ballots/ballot.service';
 import { ProjectService } from '#domain/projects/project.service';
@@ -143,8 +142,7 @@ export class OpenBallot {
    * reload.
    */
   private tellFailure(error: unknown): void {
-    if (!(error instanceof RefusedError))
-      return void this.toasts.presentErrorOrGenericMessage(error as ServiceResponse);
+    if (!(error instanceof RefusedError)) return void this.toasts.presentErrorOrGenericMessage();
     if (!error.reply) return;
     void this.alerts.showError(refusalText(error));
     this.service.setRefreshBallots();
